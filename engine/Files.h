@@ -1,0 +1,39 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/** Finds assets in a list of folders, and knows the folder the game may write to. */
+class Files {
+public:
+    static Files& instance();
+
+    /** Folders are asked in this order. */
+    void setSearchPath(std::vector<std::string> folders);
+    void addSearchFolder(const std::string& folder);
+    const std::vector<std::string>& searchPath() const { return folders; }
+
+    /** Where the file lies; empty when no folder has it. Absolute names are taken as they are. */
+    std::string fullPath(const std::string& name) const;
+    bool exists(const std::string& name) const { return !fullPath(name).empty(); }
+    /** The whole content; nothing when the file is missing. Logs nothing. */
+    std::optional<std::string> read(const std::string& name) const;
+
+    /** Ends with a slash. */
+    const std::string& writableFolder() const { return writable; }
+    void setWritableFolder(const std::string& folder);
+
+private:
+    std::vector<std::string> folders;
+    std::string writable;
+};
+
+/** Writes one line for developers to the error output. */
+void log(const std::string& line);
+/** The same, but each line only once: for broken assets, which are asked for again and again. */
+void logOnce(const std::string& line);
+
+} // namespace engine

@@ -1,0 +1,97 @@
+#pragma once
+
+#include "engine/Object.h"
+#include "engine/Geometry.h"
+
+#include <SDL.h>
+#include <memory>
+#include <unordered_map>
+
+namespace engine {
+
+/** A picture that the renderer can draw. */
+class Texture : public Object {
+public:
+    /** Takes over `texture`. `pixelsPerPoint` is 2 for all pictures of the game. */
+    static Texture* create(SDL_Texture* texture, float pixelsPerPoint = 2);
+    ~Texture() override;
+
+    SDL_Texture* sdl() const { return handle; }
+    Size pixels() const { return pixelSize; }
+    /** In points. */
+    Size size() const { return pixelSize * (1 / density); }
+    float pixelsPerPoint() const { return density; }
+
+private:
+    SDL_Texture* handle = nullptr;
+    Size pixelSize;
+    float density = 2;
+};
+
+/** A part of a texture: a frame of a sheet, or the whole picture. */
+class Frame : public Object {
+public:
+    static Frame* create(Texture* texture);
+    /** `area` in points from the picture's upper left. */
+    static Frame* create(Texture* texture, const Rect& area);
+
+    Texture* texture() const { return picture; }
+    /** Pixels from the picture's upper left. */
+    const Rect& source() const { return area; }
+    /** In points. */
+    Size size() const { return area.size() * (1 / picture->pixelsPerPoint()); }
+
+private:
+    Ref<Texture> picture;
+    Rect area;
+};
+
+enum class PixelFormat { bits32, bits16 };
+
+/** Loads every picture once. A picture's format is told from its content, not from its name. */
+class TextureCache {
+public:
+    static TextureCache& instance();
+
+    /** Textures belong to a renderer: the host sets it before the first picture and clears the cache when it goes. */
+    void setRenderer(SDL_Renderer* renderer);
+    SDL_Renderer* renderer() const { return sdl; }
+
+    /** Null when the file is missing or broken; that is logged once for each name. */
+    Texture* texture(const std::string& name);
+    /** Whether the picture can be found; logs nothing. */
+    bool has(const std::string& name) const;
+    Texture* fromSurface(SDL_Surface* surface, float pixelsPerPoint = 2);
+
+    /** Pictures loaded from now on. */
+    void setPixelFormat(PixelFormat format) { format_ = format; }
+    PixelFormat pixelFormat() const { return format_; }
+
+    /** Drops what nobody uses. */
+    void removeUnused();
+    void removeAll();
+
+private:
+    SDL_Renderer* sdl = nullptr;
+    PixelFormat format_ = PixelFormat::bits32;
+    std::unordered_map<std::string, Ref<Texture>> textures;
+};
+
+/** Named frames of sheets (".plist" files that name a picture and its parts). */
+class FrameCache {
+public:
+    static FrameCache& instance();
+    void addSheet(const std::string& plist);
+    void removeSheet(const std::string& plist);
+    void add(const std::string& name, Frame* frame) { frames[name] = frame; }
+    /** Null when no sheet has brought it. */
+    Frame* frame(const std::string& name) const;
+    void removeUnused();
+    void removeAll();
+
+private:
+    std::unordered_map<std::string, Ref<Frame>> frames;
+    std::unordered_map<std::string, std::vector<std::string>> sheets;
+};
+
+} // namespace engine
