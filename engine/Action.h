@@ -13,8 +13,8 @@ namespace engine {
 class Frame;
 class Node;
 
-/** Something that happens to a node over time. Run one with `node->run(...)`; build them from the functions below.
- *  An action runs on one node at a time; `copy` gives a fresh one. */
+/** Something that happens to a node over time. Run one with `node->run(...)`; build them from the functions
+ * below. An action runs on one node at a time; `copy` gives a fresh one. */
 class Action : public Object {
 public:
     int tag() const { return label; }

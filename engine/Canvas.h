@@ -10,8 +10,8 @@ namespace engine {
 
 enum class Blend { normal, additive };
 
-/** What nodes draw on: SDL's renderer under the design area, with a transform, an opacity and a clip that follow
- *  the walk through the scene. */
+/** What nodes draw on: SDL's renderer under the design area, with a transform, an opacity and a clip that
+ * follow the walk through the scene. */
 class Canvas {
 public:
     /** `renderer` stays the caller's. */
@@ -52,7 +52,8 @@ public:
     SDL_Renderer* renderer() const { return sdl; }
     /** Pixels of the output for one point of the design area. */
     Point pixelsPerPoint() const { return scale; }
-    /** Draws into `target` instead of the frame until called with null; its lower left is the design area's. */
+    /** Draws into `target` instead of the frame until called with null; its lower left is the design area's.
+     */
     void drawInto(Texture* target);
 
 private:

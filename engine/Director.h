@@ -21,7 +21,8 @@ public:
 
     /** The scene on screen; during a fade the incoming one; null before the first. */
     Scene* runningScene() const { return next ? next.get() : current.get(); }
-    /** Takes effect at the next frame. With `fade` the old picture darkens and the new one appears, in 0.5 s. */
+    /** Takes effect at the next frame. With `fade` the old picture darkens and the new one appears, in 0.5 s.
+     */
     void replaceScene(Scene* scene, bool fade = false);
     bool isChangingScene() const { return next || fadeLeft > 0; }
 

@@ -34,7 +34,9 @@ struct Rect {
     float top() const { return y + height; }
     bool isEmpty() const { return width <= 0 || height <= 0; }
     bool contains(Point p) const { return p.x >= x && p.x <= right() && p.y >= y && p.y <= top(); }
-    bool overlaps(const Rect& o) const { return x < o.right() && o.x < right() && y < o.top() && o.y < top(); }
+    bool overlaps(const Rect& o) const {
+        return x < o.right() && o.x < right() && y < o.top() && o.y < top();
+    }
     Rect intersection(const Rect& o) const {
         const float left = std::max(x, o.x), bottom = std::max(y, o.y);
         return {left, bottom, std::max(0.f, std::min(right(), o.right()) - left),
@@ -67,7 +69,8 @@ struct Transform {
                 outer.b * inner.tx + outer.d * inner.ty + outer.ty};
     }
 
-    /** A transform that flattens everything (scale 0) has no way back: its inverse maps all points far away. */
+    /** A transform that flattens everything (scale 0) has no way back: its inverse maps all points far away.
+     */
     Transform inverse() const {
         const float determinant = a * d - b * c;
         if (determinant == 0) return {0, 0, 0, 0, -1e9f, -1e9f};

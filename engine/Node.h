@@ -23,7 +23,8 @@ public:
     virtual bool init() { return true; }
     ~Node() override;
 
-    // --- place and looks ---------------------------------------------------------------------------------------
+    // --- place and looks
+    // ---------------------------------------------------------------------------------------
 
     Point position() const { return place; }
     void setPosition(Point p) { place = p, moved(); }
@@ -63,7 +64,8 @@ public:
     void setClip(std::optional<Rect> area) { clipArea = area; }
     const std::optional<Rect>& clip() const { return clipArea; }
 
-    // --- family ------------------------------------------------------------------------------------------------
+    // --- family
+    // ------------------------------------------------------------------------------------------------
 
     int tag() const { return label; }
     void setTag(int value) { label = value; }
@@ -92,7 +94,8 @@ public:
     bool isRunning() const { return running; }
     bool isActive() const override { return running; }
 
-    // --- spaces ------------------------------------------------------------------------------------------------
+    // --- spaces
+    // ------------------------------------------------------------------------------------------------
 
     const Transform& toParent() const;
     Transform toWindow() const;
@@ -102,20 +105,24 @@ public:
     Point ownPointFromAnchor(Point window) const { return ownPoint(window) - anchorOffset(); }
     /** The content's box in the parent's space. */
     Rect box() const { return toParent().bounds({Point{}, content}); }
-    /** True for a window point on the content, unless the node or a parent is hidden or clips the point away. */
+    /** True for a window point on the content, unless the node or a parent is hidden or clips the point away.
+     */
     bool isTouchedAt(Point window) const;
     /** Visible with all its parents. */
     bool isShown() const;
     /** A window point that no clip of the node or its parents hides. */
     bool isUnclippedAt(Point window) const;
 
-    // --- timers and actions ------------------------------------------------------------------------------------
+    // --- timers and actions
+    // ------------------------------------------------------------------------------------
 
-    /** Calls a method of this node every `interval` seconds; scheduling it again only changes the interval. */
+    /** Calls a method of this node every `interval` seconds; scheduling it again only changes the interval.
+     */
     template <class T>
     void schedule(void (T::*method)(float), float interval = 0, int times = Scheduler::Forever) {
         T* self = static_cast<T*>(this);
-        addTimer(method, interval, [self, method](float seconds) { (self->*method)(seconds); }, times);
+        addTimer(
+            method, interval, [self, method](float seconds) { (self->*method)(seconds); }, times);
     }
     void schedule(const char* name, float interval, std::function<void(float)> call,
                   int times = Scheduler::Forever) {
@@ -136,7 +143,8 @@ public:
     Action* actionByTag(int tag) const;
     int runningActions() const;
 
-    // --- touches and keys --------------------------------------------------------------------------------------
+    // --- touches and keys
+    // --------------------------------------------------------------------------------------
 
     enum class TouchMode { single, set };
     bool isTouchEnabled() const { return takesTouches; }
@@ -167,7 +175,8 @@ public:
     /** In units of gravity. */
     virtual void accelerated(float x, float y, float z) {}
 
-    // --- life in the scene -------------------------------------------------------------------------------------
+    // --- life in the scene
+    // -------------------------------------------------------------------------------------
 
     /** A parent enters before its children, and leaves after them. Overrides call the base. */
     virtual void enter();

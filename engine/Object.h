@@ -81,7 +81,8 @@ inline void Trackable::endLife() {
 }
 
 /** A reference-counted object. While nobody holds a `Ref` to it, it lives until the current frame ends:
- *  so a fresh object needs no owner yet, and a handler may remove its own button, window or scene and go on. */
+ *  so a fresh object needs no owner yet, and a handler may remove its own button, window or scene and go on.
+ */
 class Object : virtual public Trackable {
 public:
     Object(const Object&) = delete;
@@ -116,8 +117,7 @@ public:
     }
     Ref(const Ref& other) : Ref(other.object) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    Ref(const Ref<U>& other) : Ref(other.get()) {}
+    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(other.get()) {}
     Ref(Ref&& other) noexcept : object(std::exchange(other.object, nullptr)) {}
     Ref& operator=(Ref other) noexcept {
         std::swap(object, other.object);
@@ -154,7 +154,7 @@ std::function<Result(Arguments...)> on(T* receiver, Result (Base::*method)(Argum
 
 /** The same for a lambda: it runs only while the receiver lives. */
 template <class T, class Function>
-    requires std::is_class_v<std::decay_t<Function>>
+requires std::is_class_v<std::decay_t<Function>>
 auto on(T* receiver, Function function) {
     return [weak = Weak<T>(receiver), function = std::move(function)](auto&&... arguments) mutable {
         using Result = decltype(function(std::forward<decltype(arguments)>(arguments)...));

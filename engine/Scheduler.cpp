@@ -71,7 +71,8 @@ void Scheduler::tick(float seconds) {
     }
     if (std::erase_if(order, [](auto& timer) { return timer->cancelled || !timer->target; }) == 0) return;
     std::erase_if(byTarget, [](auto& entry) {
-        return std::ranges::all_of(entry.second, [](auto& timer) { return timer->cancelled || !timer->target; });
+        return std::ranges::all_of(entry.second,
+                                   [](auto& timer) { return timer->cancelled || !timer->target; });
     });
 }
 

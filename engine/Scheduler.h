@@ -12,7 +12,8 @@ namespace engine {
 
 /** Calls methods of nodes and other objects at intervals of game time.
  *
- *  The first call comes after one full interval; interval 0 means every frame. A timer ends with its target. */
+ *  The first call comes after one full interval; interval 0 means every frame. A timer ends with its target.
+ */
 class Scheduler {
 public:
     static constexpr int Forever = -1;
@@ -22,8 +23,7 @@ public:
         std::array<char, 16> method{};
         std::string name;
         template <class Method>
-            requires std::is_member_function_pointer_v<Method>
-        Key(Method pointer) {
+        requires std::is_member_function_pointer_v<Method> Key(Method pointer) {
             static_assert(sizeof(pointer) <= 16);
             std::memcpy(method.data(), &pointer, sizeof(pointer));
         }

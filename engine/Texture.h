@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Object.h"
 #include "engine/Geometry.h"
+#include "engine/Object.h"
 
 #include <SDL.h>
 #include <memory>
@@ -53,7 +53,8 @@ class TextureCache {
 public:
     static TextureCache& instance();
 
-    /** Textures belong to a renderer: the host sets it before the first picture and clears the cache when it goes. */
+    /** Textures belong to a renderer: the host sets it before the first picture and clears the cache when it
+     * goes. */
     void setRenderer(SDL_Renderer* renderer);
     SDL_Renderer* renderer() const { return sdl; }
 

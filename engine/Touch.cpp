@@ -11,7 +11,8 @@ void TouchDispatcher::add(Node* handler) {
     auto& list = handler->touchMode() == Node::TouchMode::single ? single : sets;
     const Entry entry{handler, handler->touchPriority(), ++registrations};
     // Ascending priority, the newest first among equals.
-    const auto place = std::ranges::find_if(list, [&](auto& other) { return other.priority >= entry.priority; });
+    const auto place =
+        std::ranges::find_if(list, [&](auto& other) { return other.priority >= entry.priority; });
     list.insert(place, entry);
 }
 
@@ -23,10 +24,14 @@ void TouchDispatcher::remove(const Node* handler) {
 
 void TouchDispatcher::deliver(Phase phase, Node& node, const Touch& touch) {
     switch (phase) {
-    case Phase::began: break;
-    case Phase::moved: return node.touchMoved(touch);
-    case Phase::ended: return node.touchEnded(touch);
-    case Phase::cancelled: return node.touchCancelled(touch);
+    case Phase::began:
+        break;
+    case Phase::moved:
+        return node.touchMoved(touch);
+    case Phase::ended:
+        return node.touchEnded(touch);
+    case Phase::cancelled:
+        return node.touchCancelled(touch);
     }
 }
 
@@ -37,10 +42,18 @@ void TouchDispatcher::deliverSet(Phase phase, const Finger& finger) {
         Node* node = entry.node.get();
         if (!node || !node->isRunning() || !node->isTouchEnabled() || !node->isShown()) continue;
         switch (phase) {
-        case Phase::began: node->touchesBegan(touches); break;
-        case Phase::moved: node->touchesMoved(touches); break;
-        case Phase::ended: node->touchesEnded(touches); break;
-        case Phase::cancelled: node->touchesCancelled(touches); break;
+        case Phase::began:
+            node->touchesBegan(touches);
+            break;
+        case Phase::moved:
+            node->touchesMoved(touches);
+            break;
+        case Phase::ended:
+            node->touchesEnded(touches);
+            break;
+        case Phase::cancelled:
+            node->touchesCancelled(touches);
+            break;
         }
     }
 }
@@ -91,7 +104,8 @@ void TouchDispatcher::cancelAll() {
 }
 
 void TouchDispatcher::claim(const Touch& touch, Node* handler) {
-    const auto found = std::ranges::find(fingers, touch.finger, [](auto& finger) { return finger.touch.finger; });
+    const auto found =
+        std::ranges::find(fingers, touch.finger, [](auto& finger) { return finger.touch.finger; });
     if (found == fingers.end()) return;
     const Finger before = *found;
     found->claimers = {handler};

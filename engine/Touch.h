@@ -18,8 +18,8 @@ struct Touch {
 
 /** Hands touches to the nodes that asked for them.
  *
- *  Single-finger handlers are asked first, by ascending priority and among equals the newest first; a claim that
- *  swallows ends the search. Handlers of whole sets get what nobody swallowed. */
+ *  Single-finger handlers are asked first, by ascending priority and among equals the newest first; a claim
+ * that swallows ends the search. Handlers of whole sets get what nobody swallowed. */
 class TouchDispatcher {
 public:
     void add(Node* handler);
