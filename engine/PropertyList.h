@@ -32,7 +32,8 @@ public:
     bool isEmpty() const;
 
 private:
-    std::map<std::string, Value> values;
+    friend struct PropertyListReader;
+    Dictionary values;
 };
 
 struct PropertyList::Value {
