@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-/** What the game asks of its platform. Where no Java part answers, the host fills this in before the start. */
+/** What the game asks of its platform. Where no Java part answers, the host fills this in at its start. */
 struct PlatformAnswers {
     /** The phone number: the account of a login by phone. */
     std::string account;
