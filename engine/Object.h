@@ -92,6 +92,8 @@ public:
     void release() {
         if (--references == 0) await();
     }
+    /** For caches: whether anybody else holds it too. */
+    bool isShared() const { return references > 1; }
 
     /** Deletes what nobody holds. The director calls it after every frame. */
     static void deleteUnowned();
