@@ -2,6 +2,7 @@
 
 /** Everything of the engine layer that a screen may want. */
 #include "engine/Action.h"
+#include "engine/Audio.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Geometry.h"

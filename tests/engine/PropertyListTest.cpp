@@ -1,5 +1,6 @@
 #include "engine/PropertyList.h"
 #include "engine/Files.h"
+#include "tests/TempFolder.h"
 
 #include <climits>
 #include <filesystem>
@@ -42,8 +43,8 @@ TEST(PropertyList, ReadsNestedValues) {
 }
 
 TEST(PropertyList, BrokenFilesAreNamedOnceAndMissingOnesNever) {
-    const std::string folder = testing::TempDir() + "property-list/";
-    std::filesystem::create_directories(folder);
+    const TempFolder temp;
+    const std::string& folder = temp.path;
     const char* broken[] = {"", "no markup", "<plist><dict><key>a</key>",
                             "<plist><dict><key>a</key></dict></plist>",
                             "<plist><dict><string>a</string><string>b</string></dict></plist>"};
@@ -59,7 +60,8 @@ TEST(PropertyList, BrokenFilesAreNamedOnceAndMissingOnesNever) {
 }
 
 TEST(Files, EarlierFoldersWin) {
-    const std::string root = testing::TempDir() + "search/";
+    const TempFolder temp;
+    const std::string& root = temp.path;
     for (const char* folder : {"first", "second/pictures"})
         std::filesystem::create_directories(root + folder);
     std::ofstream(root + "first/a.txt") << "first";

@@ -1,0 +1,151 @@
+#include "engine/Audio.h"
+
+#include "engine/Files.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+#include <algorithm>
+#include <condition_variable>
+#include <deque>
+#include <functional>
+#include <mutex>
+#include <thread>
+#include <unordered_map>
+
+namespace engine {
+
+/** The sound device and the thread that works for it. */
+class Audio::Mixer {
+public:
+    using Job = std::function<void(Mixer&)>;
+
+    void post(Job job) {
+        {
+            const std::lock_guard lock(mutex);
+            jobs.push_back(std::move(job));
+        }
+        wake.notify_one();
+    }
+
+    // What jobs use. A sound's format is told from its content, not from its name.
+
+    Mix_Music* music(const std::string& name, const std::string& path) {
+        return load(pieces, name, path, [](SDL_RWops* file) { return Mix_LoadMUS_RW(file, 1); });
+    }
+    Mix_Chunk* effect(const std::string& name, const std::string& path) {
+        return load(effects, name, path, [](SDL_RWops* file) { return Mix_LoadWAV_RW(file, 1); });
+    }
+
+private:
+    template <class Sound, class Load>
+    Sound* load(std::unordered_map<std::string, Sound*>& sounds, const std::string& name,
+                const std::string& path, Load decode) {
+        const auto [place, fresh] = sounds.try_emplace(path, nullptr);
+        if (!fresh) return place->second;
+        SDL_RWops* file = path.empty() ? nullptr : SDL_RWFromFile(path.c_str(), "rb");
+        if (file) place->second = decode(file);
+        if (!place->second) logOnce((file ? "Broken sound: " : "Missing sound: ") + name);
+        return place->second;
+    }
+
+    static bool openDevice() {
+        if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+        if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0) return true;
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return false;
+    }
+
+    void work(std::stop_token stop) {
+        const bool heard = openDevice();
+        if (!heard) logOnce(std::string("No sound: ") + SDL_GetError());
+        if (heard) Mix_AllocateChannels(16);
+        while (Job job = next(stop))
+            if (heard) job(*this);
+        if (!heard) return;
+        Mix_HaltMusic();
+        Mix_HaltChannel(-1);
+        for (auto& [path, piece] : pieces) Mix_FreeMusic(piece);
+        for (auto& [path, effect] : effects) Mix_FreeChunk(effect);
+        Mix_CloseAudio();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+
+    Job next(std::stop_token stop) {
+        std::unique_lock lock(mutex);
+        wake.wait(lock, stop, [this] { return !jobs.empty(); });
+        if (stop.stop_requested()) return {};
+        Job job = std::move(jobs.front());
+        jobs.pop_front();
+        return job;
+    }
+
+    std::unordered_map<std::string, Mix_Music*> pieces;
+    std::unordered_map<std::string, Mix_Chunk*> effects;
+    std::mutex mutex;
+    std::condition_variable_any wake;
+    std::deque<Job> jobs;
+    std::jthread thread{[this](std::stop_token stop) { work(stop); }}; // last: it uses the rest
+};
+
+Audio::Audio() = default;
+Audio::~Audio() = default;
+
+Audio& Audio::instance() {
+    static Audio audio;
+    return audio;
+}
+
+void Audio::open() {
+    if (!mixer) mixer = std::make_unique<Mixer>();
+}
+
+void Audio::close() { mixer.reset(); }
+
+void Audio::playMusic(const std::string& name, bool loop) {
+    if (!mixer) return;
+    mixer->post([name, path = Files::instance().fullPath(name), loop](Mixer& mixer) {
+        Mix_HaltMusic();
+        if (Mix_Music* piece = mixer.music(name, path)) Mix_PlayMusic(piece, loop ? -1 : 1);
+    });
+}
+
+void Audio::pauseMusic() {
+    if (mixer) mixer->post([](Mixer&) { Mix_PauseMusic(); });
+}
+
+void Audio::resumeMusic() {
+    if (mixer) mixer->post([](Mixer&) { Mix_ResumeMusic(); });
+}
+
+void Audio::stopMusic() {
+    if (mixer) mixer->post([](Mixer&) { Mix_HaltMusic(); });
+}
+
+void Audio::playEffect(const std::string& name) {
+    if (!mixer) return;
+    mixer->post([name, path = Files::instance().fullPath(name)](Mixer& mixer) {
+        if (Mix_Chunk* effect = mixer.effect(name, path)) Mix_PlayChannel(-1, effect, 0);
+    });
+}
+
+static int mixVolume(float volume) { return static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME); }
+
+void Audio::setMusicVolume(float volume) {
+    if (mixer) mixer->post([volume](Mixer&) { Mix_VolumeMusic(mixVolume(volume)); });
+}
+
+void Audio::setEffectsVolume(float volume) {
+    if (mixer) mixer->post([volume](Mixer&) { Mix_Volume(-1, mixVolume(volume)); });
+}
+
+void Audio::preloadMusic(const std::string& name) {
+    if (!mixer) return;
+    mixer->post([name, path = Files::instance().fullPath(name)](Mixer& mixer) { mixer.music(name, path); });
+}
+
+void Audio::preloadEffect(const std::string& name) {
+    if (!mixer) return;
+    mixer->post([name, path = Files::instance().fullPath(name)](Mixer& mixer) { mixer.effect(name, path); });
+}
+
+} // namespace engine
