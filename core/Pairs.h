@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+/** The keys and values of a request, as typed and in the order of its format. They stay apart until the URL
+ * is written, so a typed "&" or "=" never changes what is asked. A pair without key and value is an empty
+ * item. */
+using Pairs = std::vector<std::pair<std::string, std::string>>;
+
+/** The value of the first pair with this key; empty when there is none. */
+inline std::string valueOf(const Pairs& pairs, std::string_view key) {
+    for (const auto& [name, value] : pairs)
+        if (name == key) return value;
+    return {};
+}
