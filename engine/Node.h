@@ -6,6 +6,7 @@
 
 #include <optional>
 #include <span>
+#include <string>
 
 namespace engine {
 
@@ -93,6 +94,9 @@ public:
     /** In the scene on screen. */
     bool isRunning() const { return running; }
     bool isActive() const override { return running; }
+
+    /** What a player can read on this node itself: scripts find buttons and messages by it. */
+    virtual std::string shownText() const { return {}; }
 
     // --- spaces
     // ------------------------------------------------------------------------------------------------
