@@ -65,9 +65,13 @@ struct Trait {
 
 uint8_t byte(float value) { return static_cast<uint8_t>(std::lround(value)); }
 
-constexpr Trait Place{[](const Node& node) -> Value { return {node.position().x, node.position().y}; },
+constexpr Trait Place{[](const Node& node) -> Value {
+                          return {node.position().x, node.position().y};
+                      },
                       [](Node& node, const Value& v) { node.setPosition(v[0], v[1]); }};
-constexpr Trait Scale{[](const Node& node) -> Value { return {node.scaleX(), node.scaleY()}; },
+constexpr Trait Scale{[](const Node& node) -> Value {
+                          return {node.scaleX(), node.scaleY()};
+                      },
                       [](Node& node, const Value& v) { node.setScale(v[0], v[1]); }};
 constexpr Trait Rotation{[](const Node& node) -> Value { return {node.rotation()}; },
                          [](Node& node, const Value& v) { node.setRotation(v[0]); }};
@@ -77,7 +81,9 @@ constexpr Trait Tint{[](const Node& node) -> Value {
                          const Color color = node.color();
                          return {float(color.r), float(color.g), float(color.b)};
                      },
-                     [](Node& node, const Value& v) { node.setColor({byte(v[0]), byte(v[1]), byte(v[2])}); }};
+                     [](Node& node, const Value& v) {
+                         node.setColor({byte(v[0]), byte(v[1]), byte(v[2])});
+                     }};
 
 /** A goal is a value, a way from where the node stands at the start, or a multiple of that. */
 enum class Goal { value, way, multiple };
@@ -409,9 +415,15 @@ Action* call(std::function<void()> function) {
     return new Call([function = std::move(function)](Node*) { function(); });
 }
 Action* callWithNode(std::function<void(Node*)> function) { return new Call(std::move(function)); }
-Action* show() { return new Call([](Node* node) { node->setVisible(true); }); }
-Action* hide() { return new Call([](Node* node) { node->setVisible(false); }); }
-Action* removeSelf() { return new Call([](Node* node) { node->removeFromParent(); }); }
+Action* show() {
+    return new Call([](Node* node) { node->setVisible(true); });
+}
+Action* hide() {
+    return new Call([](Node* node) { node->setVisible(false); });
+}
+Action* removeSelf() {
+    return new Call([](Node* node) { node->removeFromParent(); });
+}
 
 Action* sequence(std::vector<Ref<Action>> steps) { return new Sequence(std::move(steps)); }
 Action* together(std::vector<Ref<Action>> parts) { return new Together(std::move(parts)); }

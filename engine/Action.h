@@ -24,7 +24,8 @@ public:
     }
 
     Action* copy() const { return fresh()->withTag(label); }
-    /** The same way back: for movements "by", fades, delays, and what is made of them. Others stay as they are. */
+    /** The same way back: for movements "by", fades, delays, and what is made of them. Others stay as they
+     * are. */
     Action* reversed() const { return back()->withTag(label); }
     /** Seconds; 0 for what is done at once. */
     virtual float duration() const { return 0; }

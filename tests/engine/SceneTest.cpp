@@ -1,31 +1,10 @@
-#include "engine/engine.h"
-
-#include <gtest/gtest.h>
+#include "tests/engine/Stage.h"
 
 using namespace engine;
 
 namespace {
 
-/** A scene on screen, and a place to note what happened in which order. */
-class SceneTest : public testing::Test {
-protected:
-    void SetUp() override { show(); }
-    void TearDown() override { director.end(); }
-
-    void show() {
-        scene = Scene::create();
-        director.replaceScene(scene);
-        director.step();
-    }
-    void frames(int count) {
-        for (int i = 0; i < count; ++i) director.step();
-    }
-    std::string take() { return std::exchange(notes, ""); }
-
-    Director& director = Director::instance();
-    Ref<Scene> scene;
-    std::string notes;
-};
+using SceneTest = Stage;
 
 struct Probe : Node {
     static Probe* create(std::string* notes, std::string name, int priority = 0, bool swallow = true) {
@@ -149,7 +128,7 @@ TEST_F(SceneTest, ChildrenStandByDepthThenByOrderOfAdding) {
 }
 
 TEST_F(SceneTest, TimersFireAfterFullIntervalsAndEndWithTheirNode) {
-    auto* node = Probe::create(&notes, "t");
+    Ref<Probe> node = Probe::create(&notes, "t");
     node->schedule(&Probe::tick, Director::FrameInterval);
     frames(2);
     EXPECT_EQ(take(), "") << "a node outside the scene waits";
@@ -163,8 +142,10 @@ TEST_F(SceneTest, TimersFireAfterFullIntervalsAndEndWithTheirNode) {
     node->onTick = [&] { node->unschedule(&Probe::tick); };
     frames(12);
     EXPECT_EQ(take(), "t");
-    node->onTick = [&] { node->removeFromParent(); };
     node->schedule(&Probe::tick);
+    Probe* last = node;
+    node->onTick = [last] { last->removeFromParent(); };
+    node = nullptr;
     frames(2);
     EXPECT_EQ(take(), "t~t");
 }
