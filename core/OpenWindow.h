@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/CPageData.h"
+
+/** The place in a tabbed window that the player looks at, to open it there again. */
+struct _InterFaceValue {
+    int type = 0;
+    int page = 0;
+    int interfaceId = 0;
+    int tabIndex = 0;
+    bool restore = false; // the next window made from this shows the place instead of its first tab
+    std::string name;
+};
+
+/** A tab of such a window, with the pages that share it. */
+struct _PageFun {
+    std::vector<int> interfaceIds;
+    int selected = 0;
+    std::vector<CPageInfo> pages;
+};
