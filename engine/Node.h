@@ -164,6 +164,9 @@ public:
 
     /** True claims the touch: only then its moves and its end follow. */
     virtual bool touchBegan(const Touch& touch) { return false; }
+    /** A node further down has claimed a touch. True lets its moves and its end come here too: so a list
+     * hears of drags that start on a button, and may claim them. */
+    virtual bool childTouched(const Touch& touch) { return false; }
     virtual void touchMoved(const Touch& touch) {}
     virtual void touchEnded(const Touch& touch) {}
     virtual void touchCancelled(const Touch& touch) {}

@@ -58,41 +58,59 @@ void TouchDispatcher::deliverSet(Phase phase, const Finger& finger) {
     }
 }
 
+TouchDispatcher::Finger* TouchDispatcher::find(int id) {
+    const auto found = std::ranges::find(fingers, id, [](auto& finger) { return finger.touch.finger; });
+    return found == fingers.end() ? nullptr : &*found;
+}
+
+void TouchDispatcher::offer(const Touch& touch) {
+    const auto hold = [&](Node* node) {
+        Finger* finger = find(touch.finger);
+        if (!finger || finger->swallowed) return; // cancelled or claimed by a handler that was asked
+        if (std::ranges::find(finger->claimers, node) == finger->claimers.end())
+            finger->claimers.push_back(node);
+    };
+    const std::vector<Entry> handlers = single; // handlers come and go while the touch is handed out
+    for (const Entry& entry : handlers) {
+        Node* node = entry.node.get();
+        if (!node || !node->isRunning() || !node->isTouchEnabled() || !node->isShown()) continue;
+        // Scrolled out of sight. A clip of the node's own is its own business.
+        if (node->parent() && !node->parent()->isUnclippedAt(touch.position)) continue;
+        if (!node->touchBegan(touch)) continue;
+        hold(node);
+        for (Node* above = node->parent(); above; above = above->parent())
+            if (above->childTouched(touch)) hold(above);
+        Finger* finger = find(touch.finger);
+        if (!finger) return;
+        finger->swallowed |= node->swallowsTouches();
+        if (finger->swallowed) return;
+    }
+    deliverSet(Phase::began, {touch, {}, false});
+}
+
 void TouchDispatcher::dispatch(Phase phase, int id, Point position) {
-    auto found = std::ranges::find(fingers, id, [](auto& finger) { return finger.touch.finger; });
     if (phase == Phase::began) {
         if (!enabled) return;
-        if (found != fingers.end()) dispatch(Phase::cancelled, id, position); // its end got lost
-        Finger finger{{id, position, position, position}, {}, false};
-        fingers.push_back(finger);
-        const std::vector<Entry> handlers = single;
-        for (const Entry& entry : handlers) {
-            Node* node = entry.node.get();
-            if (!node || !node->isRunning() || !node->isTouchEnabled() || !node->isShown()) continue;
-            if (!node->touchBegan(finger.touch)) continue;
-            found = std::ranges::find(fingers, id, [](auto& other) { return other.touch.finger; });
-            if (found == fingers.end()) return; // cancelled by the handler itself
-            found->claimers.push_back(node);
-            if (!node->swallowsTouches()) continue;
-            found->swallowed = true;
-            return;
-        }
-        return deliverSet(phase, finger);
+        if (find(id)) dispatch(Phase::cancelled, id, position); // its end got lost
+        const Touch touch{id, position, position, position};
+        fingers.push_back({touch, {}, false});
+        return offer(touch);
     }
 
-    if (found == fingers.end()) return;
-    found->touch.previous = found->touch.position;
-    found->touch.position = position;
-    const Finger finger = *found;
-    if (phase != Phase::moved) fingers.erase(found);
+    Finger* held = find(id);
+    if (!held) return;
+    held->touch.previous = held->touch.position;
+    held->touch.position = position;
+    const Finger finger = *held;
+    if (phase != Phase::moved) std::erase_if(fingers, [&](auto& other) { return other.touch.finger == id; });
     for (const Weak<Node>& claimer : finger.claimers) {
         Node* node = claimer.get();
         if (!node || !node->isRunning()) continue;
         if (phase == Phase::moved) {
             // An earlier claimer may have taken the touch for itself.
-            found = std::ranges::find(fingers, id, [](auto& other) { return other.touch.finger; });
-            if (found == fingers.end()) return;
-            if (std::ranges::find(found->claimers, claimer) == found->claimers.end()) continue;
+            held = find(id);
+            if (!held) return;
+            if (std::ranges::find(held->claimers, claimer) == held->claimers.end()) continue;
         }
         deliver(phase, *node, finger.touch);
     }
@@ -104,12 +122,11 @@ void TouchDispatcher::cancelAll() {
 }
 
 void TouchDispatcher::claim(const Touch& touch, Node* handler) {
-    const auto found =
-        std::ranges::find(fingers, touch.finger, [](auto& finger) { return finger.touch.finger; });
-    if (found == fingers.end()) return;
-    const Finger before = *found;
-    found->claimers = {handler};
-    found->swallowed = true;
+    Finger* finger = find(touch.finger);
+    if (!finger) return;
+    const Finger before = *finger;
+    finger->claimers = {handler};
+    finger->swallowed = true;
     for (const Weak<Node>& claimer : before.claimers)
         if (claimer && !(claimer == handler)) claimer->touchCancelled(touch);
     if (!before.swallowed) deliverSet(Phase::cancelled, before);

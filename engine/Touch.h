@@ -50,6 +50,8 @@ private:
         bool swallowed = false;
     };
     void dispatch(Phase phase, int finger, Point position);
+    void offer(const Touch& touch);
+    Finger* find(int finger);
     void deliver(Phase phase, Node& node, const Touch& touch);
     void deliverSet(Phase phase, const Finger& finger);
     std::vector<Entry> single, sets;
