@@ -1,6 +1,7 @@
 #include "core/ByteArray.h"
 
 #include "core/CUnicodeConverter.h"
+#include "core/strFormat.h"
 
 #include <algorithm>
 #include <bit>
@@ -73,9 +74,9 @@ std::string ByteArray::read_wstring() {
     rd_skip(int(n));
 
     std::string text = CUnicodeConverter::UTF16Str_To_UTF8Str(units);
-    static const std::string escaped = "\\n";
+    constexpr std::string_view escaped = "\\n";
     bool endsWithBreak = text.ends_with(escaped);
-    for (size_t at = 0; (at = text.find(escaped, at)) != std::string::npos; ++at) text.replace(at, 2, "\n");
+    Replace_all_distinct(text, escaped, "\n");
     if (endsWithBreak) text.pop_back();
     return text;
 }

@@ -70,6 +70,7 @@ public:
 
     /** Drops what nobody uses. */
     void removeUnused();
+    void remove(const std::string& name) { textures.erase(name); }
     void removeAll();
 
 private:

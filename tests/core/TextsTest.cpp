@@ -1,0 +1,87 @@
+#include "core/CCLocalizedString.h"
+#include "core/game.h"
+#include "core/strFormat.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <regex>
+#include <set>
+
+namespace {
+
+TEST(Texts, ReadsTheTable) {
+    const auto texts = readTexts("\"E_TISHI1\" = \"a\\nb\";\n"
+                                 "\t\"E_TISHI1\"  =  \"the first one counts\";\n"
+                                 "\"URL\" = \"http://x\";\n"
+                                 "/* \"OLD\" = \"x\"; */\n"
+                                 "ABC=\"x\";\n"
+                                 " = \"no key\";\n"
+                                 "=\n"
+                                 "no entry\n"
+                                 "\"EQUALS\" = \"1 = 1; 100%\";\n");
+    const std::map<std::string, std::string> expected = {
+        {"E_TISHI1", "a\nb"}, {"AB", "x"}, {"EQUALS", "1 = 1; 100%"}};
+    EXPECT_EQ(texts, expected);
+}
+
+TEST(Texts, AMissingKeyIsItsOwnText) {
+    const std::string* text;
+    {
+        std::string key = "重 登, a key long enough to live outside its string";
+        text = &CCLocalizedString(key);
+    }
+    EXPECT_EQ(*text, "重 登, a key long enough to live outside its string");
+}
+
+/** Every text key that the code names has a wording. */
+TEST(Texts, NoKeyLacksItsWording) {
+    const std::set<std::string> others = {"BUTTON_CLICK", "FORCE_KEYBOARD_HIDE"}; // notices, not texts
+    const auto texts =
+        readTexts(Files::instance().read(std::filesystem::absolute("assets/Localized_zh")).value());
+    const std::regex literal("\"([A-Z]+(_[A-Z0-9]+)+)\"");
+    for (const char* folder : {"core", "SkeletonFramework", "GameUIs", "login", "world", "items", "battle",
+                               "heroes", "guild", "social", "commerce"}) {
+        std::error_code missing;
+        for (const auto& file : std::filesystem::recursive_directory_iterator(folder, missing)) {
+            if (file.path().extension() != ".cpp" && file.path().extension() != ".h") continue;
+            const std::string code = Files::instance().read(std::filesystem::absolute(file)).value();
+            for (std::sregex_iterator found(code.begin(), code.end(), literal), end; found != end; ++found) {
+                const std::string key = (*found)[1];
+                EXPECT_TRUE(texts.count(key) || others.count(key)) << key << " in " << file.path();
+            }
+        }
+    }
+}
+
+TEST(Texts, FormatsWithoutTrustingTheFormat) {
+    const std::string name = "张三";
+    const struct {
+        std::string result, expected;
+    } cases[] = {
+        {strFormat("100% %s %d", name), "100% 张三 %d"},
+        {strFormat("%d %s", "x", 5), "%d x"},
+        {strFormat("%s %d", 5, "x"), "%s 5"},
+        {strFormat("%d%%", 50), "50%"},
+        {strFormat("%u/%u %ld %2d|%-4s|", -1, 7, 1234567890123, 3, "ab"),
+         "4294967295/7 1234567890123  3|ab  |"},
+        {strFormat("%1.0f %-0.2f%% %f", 2.6, 12.345f, 12.5), "3 12.35% 12.500000"},
+        {strFormat("%d %.1f %d", 3.9, 2, uint8_t(200)), "3 2.0 200"},
+        {strFormat("%n %*d %99999999d %", 1, 2, 3), "%n %*d %99999999d %"},
+        {strFormat("%s", std::string(2000, 'x')), std::string(1023, 'x')},
+        {strFormat("%s", std::string(1022, 'x') + name), std::string(1022, 'x')},
+        {strFormat(std::string(1022, 'x') + "中%d", 1), std::string(1022, 'x')},
+        {strFormat("%s%s", static_cast<const char*>(nullptr), "x"), "x"},
+    };
+    for (const auto& [result, expected] : cases) EXPECT_EQ(result, expected);
+}
+
+TEST(Texts, SplitsAndReplaces) {
+    using Pieces = std::vector<std::string>;
+    EXPECT_EQ(SplitString("a//b/", '/'), (Pieces{"a", "", "b"}));
+    EXPECT_EQ(SplitString("", '/'), Pieces{});
+    std::string text = "a+b+";
+    EXPECT_EQ(Replace_all_distinct(text, "+", "++"), "a++b++");
+}
+
+} // namespace
