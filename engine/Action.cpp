@@ -57,77 +57,74 @@ class Delay : public Tween {
 
 using Value = std::array<float, 3>;
 
-/** Something of a node that can be led from one value to another. */
-struct Trait {
-    Value (*get)(const Node&);
-    void (*set)(Node&, const Value&);
-};
-
 uint8_t byte(float value) { return static_cast<uint8_t>(std::lround(value)); }
 
-constexpr Trait Place{[](const Node& node) -> Value {
-                          return {node.position().x, node.position().y};
-                      },
-                      [](Node& node, const Value& v) { node.setPosition(v[0], v[1]); }};
-constexpr Trait Scale{[](const Node& node) -> Value {
-                          return {node.scaleX(), node.scaleY()};
-                      },
-                      [](Node& node, const Value& v) { node.setScale(v[0], v[1]); }};
-constexpr Trait Rotation{[](const Node& node) -> Value { return {node.rotation()}; },
-                         [](Node& node, const Value& v) { node.setRotation(v[0]); }};
-constexpr Trait Opacity{[](const Node& node) -> Value { return {float(node.opacity())}; },
-                        [](Node& node, const Value& v) { node.setOpacity(byte(v[0])); }};
-constexpr Trait Tint{[](const Node& node) -> Value {
-                         const Color color = node.color();
-                         return {float(color.r), float(color.g), float(color.b)};
-                     },
-                     [](Node& node, const Value& v) {
-                         node.setColor({byte(v[0]), byte(v[1]), byte(v[2])});
-                     }};
+// What of a node can be led from one value to another.
+
+struct Place {
+    static Value get(const Node& node) { return {node.position().x, node.position().y}; }
+    static void set(Node& node, const Value& v) { node.setPosition(v[0], v[1]); }
+};
+struct Scale {
+    static Value get(const Node& node) { return {node.scaleX(), node.scaleY()}; }
+    static void set(Node& node, const Value& v) { node.setScale(v[0], v[1]); }
+};
+struct Rotation {
+    static Value get(const Node& node) { return {node.rotation()}; }
+    static void set(Node& node, const Value& v) { node.setRotation(v[0]); }
+};
+struct Opacity {
+    static Value get(const Node& node) { return {float(node.opacity())}; }
+    static void set(Node& node, const Value& v) { node.setOpacity(byte(v[0])); }
+};
+struct Tint {
+    static Value of(Color color) { return {float(color.r), float(color.g), float(color.b)}; }
+    static Value get(const Node& node) { return of(node.color()); }
+    static void set(Node& node, const Value& v) { node.setColor({byte(v[0]), byte(v[1]), byte(v[2])}); }
+};
 
 /** A goal is a value, a way from where the node stands at the start, or a multiple of that. */
 enum class Goal { value, way, multiple };
 
+template <class Trait>
 class Change : public Tween {
 public:
-    Change(float seconds, const Trait& trait, Goal goal, Value amount)
-        : Tween(seconds), trait(trait), goal(goal), amount(amount) {}
+    Change(float seconds, Goal goal, Value amount) : Tween(seconds), goal(goal), amount(amount) {}
 
     void start(Node* node) override {
         Tween::start(node);
-        from = trait.get(*node);
+        from = Trait::get(*node);
         for (size_t i = 0; i < from.size(); ++i) {
-            const float to[] = {amount[i], from[i] + amount[i], from[i] * amount[i]};
-            way[i] = to[static_cast<int>(goal)] - from[i];
+            const float goals[] = {amount[i], from[i] + amount[i], from[i] * amount[i]};
+            to[i] = goals[static_cast<int>(goal)];
         }
     }
 
 protected:
     void show(float progress) override {
         Value now;
-        for (size_t i = 0; i < now.size(); ++i) now[i] = from[i] + way[i] * progress;
-        trait.set(*target, now);
+        for (size_t i = 0; i < now.size(); ++i) now[i] = std::lerp(from[i], to[i], progress);
+        Trait::set(*target, now);
     }
-    Action* fresh() const override { return new Change(duration(), trait, goal, amount); }
+    Action* fresh() const override { return new Change(duration(), goal, amount); }
     Action* back() const override {
         Value opposite = amount;
         for (float& value : opposite) {
             if (goal == Goal::way) value = -value;
             if (goal == Goal::multiple && value != 0) value = 1 / value;
         }
-        return new Change(duration(), trait, goal, opposite);
+        return new Change(duration(), goal, opposite);
     }
 
 private:
-    const Trait& trait;
     const Goal goal;
     const Value amount;
-    Value from{}, way{};
+    Value from{}, to{};
 };
 
-class FadeIn : public Change {
+class FadeIn : public Change<Opacity> {
 public:
-    explicit FadeIn(float seconds) : Change(seconds, Opacity, Goal::value, {255}) {}
+    explicit FadeIn(float seconds) : Change(seconds, Goal::value, {255}) {}
     void start(Node* node) override {
         node->setOpacity(0);
         Change::start(node);
@@ -138,9 +135,9 @@ private:
     Action* back() const override { return fadeOut(duration()); }
 };
 
-class FadeOut : public Change {
+class FadeOut : public Change<Opacity> {
 public:
-    explicit FadeOut(float seconds) : Change(seconds, Opacity, Goal::value, {0}) {}
+    explicit FadeOut(float seconds) : Change(seconds, Goal::value, {0}) {}
 
 private:
     Action* fresh() const override { return new FadeOut(duration()); }
@@ -154,17 +151,18 @@ public:
     void start(Node* node) override {
         Tween::start(node);
         from = node->position();
-        way = goal == Goal::value ? amount - from : amount;
+        to = goal == Goal::value ? amount : from + amount;
     }
     float advance(float seconds) override {
-        const bool there = way == Point{} && (height == 0 || goal == Goal::value);
+        const bool there = from == to && (height == 0 || goal == Goal::value);
         return there ? seconds : Tween::advance(seconds);
     }
 
 private:
     void show(float progress) override {
         const float arc = std::fmod(progress * jumps, 1.f);
-        target->setPosition(from + way * progress + Point{0, height * 4 * arc * (1 - arc)});
+        const float x = std::lerp(from.x, to.x, progress), y = std::lerp(from.y, to.y, progress);
+        target->setPosition(x, y + height * 4 * arc * (1 - arc));
     }
     Action* fresh() const override { return new Jump(duration(), goal, amount, height, jumps); }
     Action* back() const override {
@@ -175,7 +173,7 @@ private:
     const Point amount;
     const float height;
     const int jumps;
-    Point from, way;
+    Point from, to;
 };
 
 class Animate : public Tween {
@@ -381,8 +379,8 @@ private:
 
 } // namespace
 
-Action* moveTo(float seconds, Point p) { return new Change(seconds, Place, Goal::value, {p.x, p.y}); }
-Action* moveBy(float seconds, Point way) { return new Change(seconds, Place, Goal::way, {way.x, way.y}); }
+Action* moveTo(float seconds, Point p) { return new Change<Place>(seconds, Goal::value, {p.x, p.y}); }
+Action* moveBy(float seconds, Point way) { return new Change<Place>(seconds, Goal::way, {way.x, way.y}); }
 Action* jumpTo(float seconds, Point position, float height, int jumps) {
     return new Jump(seconds, Goal::value, position, height, jumps);
 }
@@ -390,22 +388,20 @@ Action* jumpBy(float seconds, Point way, float height, int jumps) {
     return new Jump(seconds, Goal::way, way, height, jumps);
 }
 Action* scaleTo(float seconds, float scale) { return scaleTo(seconds, scale, scale); }
-Action* scaleTo(float seconds, float x, float y) { return new Change(seconds, Scale, Goal::value, {x, y}); }
+Action* scaleTo(float seconds, float x, float y) { return new Change<Scale>(seconds, Goal::value, {x, y}); }
 Action* scaleBy(float seconds, float factor) {
-    return new Change(seconds, Scale, Goal::multiple, {factor, factor});
+    return new Change<Scale>(seconds, Goal::multiple, {factor, factor});
 }
 Action* rotateTo(float seconds, float degrees) {
-    return new Change(seconds, Rotation, Goal::value, {degrees});
+    return new Change<Rotation>(seconds, Goal::value, {degrees});
 }
-Action* rotateBy(float seconds, float degrees) { return new Change(seconds, Rotation, Goal::way, {degrees}); }
+Action* rotateBy(float seconds, float degrees) { return new Change<Rotation>(seconds, Goal::way, {degrees}); }
 Action* fadeIn(float seconds) { return new FadeIn(seconds); }
 Action* fadeOut(float seconds) { return new FadeOut(seconds); }
 Action* fadeTo(float seconds, uint8_t opacity) {
-    return new Change(seconds, Opacity, Goal::value, {float(opacity)});
+    return new Change<Opacity>(seconds, Goal::value, {float(opacity)});
 }
-Action* tintTo(float seconds, Color color) {
-    return new Change(seconds, Tint, Goal::value, {float(color.r), float(color.g), float(color.b)});
-}
+Action* tintTo(float seconds, Color color) { return new Change<Tint>(seconds, Goal::value, Tint::of(color)); }
 Action* animate(float secondsPerFrame, std::vector<Ref<Frame>> frames, bool restore) {
     return new Animate(secondsPerFrame, std::move(frames), restore);
 }

@@ -13,8 +13,7 @@ Node::~Node() {
     for (auto& child : offspring) child->family = nullptr;
 }
 
-// --- family
-// ----------------------------------------------------------------------------------------------------
+// --- family ------------------------------------------------------------------
 
 void Node::setZ(int value) {
     if (depth == value) return;
@@ -79,8 +78,7 @@ void Node::removeAllChildren() {
     for (const auto& child : std::vector(offspring)) removeChild(child);
 }
 
-// --- spaces
-// ----------------------------------------------------------------------------------------------------
+// --- spaces ------------------------------------------------------------------
 
 const Transform& Node::toParent() const {
     if (!std::exchange(stale, false)) return transform;
@@ -121,8 +119,7 @@ bool Node::isTouchedAt(Point window) const {
     return Rect({}, content).contains(ownPoint(window)) && isShown() && isUnclippedAt(window);
 }
 
-// --- timers and actions
-// ----------------------------------------------------------------------------------------
+// --- timers and actions ------------------------------------------------------
 
 void Node::addTimer(const Scheduler::Key& key, float interval, std::function<void(float)> call, int times) {
     Director::instance().scheduler().schedule(this, key, interval, std::move(call), times);
@@ -141,8 +138,7 @@ void Node::stopAllActions() { Director::instance().actions().stopAll(this); }
 Action* Node::actionByTag(int tag) const { return Director::instance().actions().byTag(this, tag); }
 int Node::runningActions() const { return Director::instance().actions().count(this); }
 
-// --- touches and keys
-// ------------------------------------------------------------------------------------------
+// --- touches and keys --------------------------------------------------------
 
 void Node::setTouchEnabled(bool on) {
     if (takesTouches == on) return;
@@ -172,8 +168,7 @@ void Node::setAccelerometerEnabled(bool on) {
     if (running) Director::instance().listen(this, takesKeys, takesShakes);
 }
 
-// --- life in the scene
-// -----------------------------------------------------------------------------------------
+// --- life in the scene -------------------------------------------------------
 
 void Node::enter() {
     running = true;
@@ -197,8 +192,7 @@ void Node::cleanUp() {
     for (const auto& child : std::vector(offspring)) child->cleanUp();
 }
 
-// --- drawing
-// ---------------------------------------------------------------------------------------------------
+// --- drawing -----------------------------------------------------------------
 
 void Node::visit(Canvas& canvas) {
     if (!shown) return;
@@ -222,8 +216,7 @@ void Node::visit(Canvas& canvas) {
     canvas.transform = outer;
 }
 
-// --- layers and scenes
-// -----------------------------------------------------------------------------------------
+// --- layers and scenes -------------------------------------------------------
 
 bool Layer::init() {
     setAnchorsPosition(false);

@@ -25,8 +25,7 @@ public:
     virtual bool init() { return true; }
     ~Node() override;
 
-    // --- place and looks
-    // ---------------------------------------------------------------------------------------
+    // --- place and looks -----------------------------------------------------
 
     Point position() const { return place; }
     void setPosition(Point p) { place = p, moved(); }
@@ -66,8 +65,7 @@ public:
     void setClip(std::optional<Rect> area) { clipArea = area; }
     const std::optional<Rect>& clip() const { return clipArea; }
 
-    // --- family
-    // ------------------------------------------------------------------------------------------------
+    // --- family --------------------------------------------------------------
 
     int tag() const { return label; }
     void setTag(int value) { label = value; }
@@ -99,8 +97,7 @@ public:
     /** What a player can read on this node itself: scripts find buttons and messages by it. */
     virtual std::string shownText() const { return {}; }
 
-    // --- spaces
-    // ------------------------------------------------------------------------------------------------
+    // --- spaces --------------------------------------------------------------
 
     const Transform& toParent() const;
     Transform toWindow() const;
@@ -118,8 +115,7 @@ public:
     /** A window point that no clip of the node or its parents hides. */
     bool isUnclippedAt(Point window) const;
 
-    // --- timers and actions
-    // ------------------------------------------------------------------------------------
+    // --- timers and actions --------------------------------------------------
 
     /** Calls a method of this node every `interval` seconds; scheduling it again only changes the interval.
      */
@@ -148,8 +144,7 @@ public:
     Action* actionByTag(int tag) const;
     int runningActions() const;
 
-    // --- touches and keys
-    // --------------------------------------------------------------------------------------
+    // --- touches and keys ----------------------------------------------------
 
     enum class TouchMode { single, set };
     bool isTouchEnabled() const { return takesTouches; }
@@ -183,8 +178,7 @@ public:
     /** In units of gravity. */
     virtual void accelerated(float x, float y, float z) {}
 
-    // --- life in the scene
-    // -------------------------------------------------------------------------------------
+    // --- life in the scene ---------------------------------------------------
 
     /** A parent enters before its children, and leaves after them. Overrides call the base. */
     virtual void enter();
