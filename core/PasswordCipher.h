@@ -7,8 +7,8 @@
  *  characters that can stand in a URL as they are. An empty password stays empty. */
 std::string DES_String(std::string_view text);
 
-/** The cipher itself: 8-byte blocks, the last one filled up with zero bytes. A key of more than 8 bytes
- * counts as two keys, used in turn. Empty without a text or a key. */
+/** The cipher itself: 8-byte blocks, the last one filled up with zero bytes. A longer key counts as
+ *  two, used in turn. Empty without a text or a key. */
 std::string Des_Go(std::string_view text, std::string_view key, bool decrypt);
 
 /** Base64 with "~" where others write "=". */

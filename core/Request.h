@@ -7,18 +7,15 @@
 
 /** Everything that the client can ask of its servers: `GameAction::Action2005(itemId, 1)` sends request 2005.
  *
- *  A request is a constant made from what it sends. The keys in its format name the arguments, in their
- * order:
+ *  A request is a constant made from what it sends. The keys of its format name the arguments, in order:
  *
  *      inline constexpr Request<int, int> Action2005{"ActionId=2005&ItemID=%d&Type=%d"};
  *
- *  The answer comes later, to every `CmdHandleDelegate`. What costs something is mostly sent twice, first to
- * ask for the price and then, after the player's yes, to do it; which value asks is said beside the request.
- */
+ *  The answer comes later, to every `CmdHandleDelegate`. What costs something is mostly sent twice: first to
+ *  ask for the price, then, after the player's yes, to do it. Beside the request stands which value asks. */
 namespace GameAction {
 
-/** How a request departs from the usual way: to the game server, with the session id, under the wait layer.
- */
+/** How a request departs from the usual way: to the game server, with the session id and the wait layer. */
 enum Mark : unsigned {
     quiet = 1,       // without the wait layer
     noSession = 2,   // before there is a session
@@ -44,7 +41,7 @@ constexpr char placeholder = std::is_floating_point_v<Argument> ? 'f'
                              : std::is_arithmetic_v<Argument>   ? 'd'
                                                                 : 's';
 
-/** Fills in the values and sends the request. */
+/** Fills the values into the format, and sends that. */
 void sendRequest(const char* format, unsigned marks, const std::vector<std::string>& values);
 
 template <class... Arguments>
@@ -67,7 +64,7 @@ private:
     unsigned marks;
 };
 
-/** Sends a request that isn't a constant, because its arguments aren't what goes out. */
+/** For the few requests that are functions, because their arguments aren't just what goes out. */
 template <class... Arguments>
 void send(Request<std::type_identity_t<Arguments>...> request, const Arguments&... arguments) {
     request(arguments...);

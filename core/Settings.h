@@ -5,6 +5,6 @@
 /** A value of "RetailConfig.plist": addresses, keys and passwords that the game shares with its servers. The
  *  environment comes first: GAME_SIGNSALT stands for "SignSalt".
  *
- *  A missing one is empty and reported by name; so is one that isn't as long as it has to be. Values are
- * never logged. */
+ *  A missing one is empty and reported by name; so is one of another length than it has to
+ *  have. Values are never logged. */
 std::string setting(const std::string& name, size_t length = 0);
