@@ -19,6 +19,8 @@ public:
 
     /** Clears the frame and fits the design area to the renderer's output, over both directions. */
     void begin();
+    /** The same for a picture of `area` points that starts transparent. */
+    void beginTransparent(Size area);
 
     /** From the current node's space to the design area. The walk sets and restores it. */
     Transform transform;
@@ -34,9 +36,9 @@ public:
         Color color;
         uint8_t opacity = 255;
         Blend blend = Blend::normal;
-        bool flipX = false, flipY = false;
     };
-    /** Draws `source` (pixels from the picture's upper left) into `target` (points of the current space). */
+    /** Draws `source` (whole pixels from the picture's upper left) into `target` (points of the current
+     * space). */
     void picture(const Texture& texture, const Rect& source, const Rect& target, const Paint& paint);
 
     struct Vertex {
@@ -51,16 +53,22 @@ public:
 
     SDL_Renderer* renderer() const { return sdl; }
     /** Pixels of the output for one point of the design area. */
-    Point pixelsPerPoint() const { return scale; }
-    /** Draws into `target` instead of the frame until called with null; its lower left is the design area's.
-     */
-    void drawInto(Texture* target);
+    Point pixelsPerPoint() const { return {output.a, -output.d}; }
+
+    /** What has been drawn, as a picture in SDL's ARGB format; the caller frees it. */
+    SDL_Surface* pixels() const;
 
 private:
+    void fit(Size area);
+    uint8_t alphaOf(uint8_t own) const { return static_cast<uint8_t>(own * opacity + 0.5f); }
+    SDL_FRect pixelBox(Point corner, Point opposite, bool whole) const;
+
     SDL_Renderer* sdl;
-    Point scale{1, 1};
+    bool software; ///< SDL's own drawing cuts coordinates to whole pixels
+    int width = 0, height = 0;
+    Transform output; ///< from the design area to pixels, whose origin is the upper left
     Rect clipArea;
-    SDL_FPoint toPixels(Point own) const;
+    std::vector<SDL_Vertex> buffer;
 };
 
 } // namespace engine

@@ -4,8 +4,9 @@
 #include "engine/Object.h"
 
 #include <SDL.h>
-#include <memory>
+#include <string>
 #include <unordered_map>
+#include <vector>
 
 namespace engine {
 
@@ -16,16 +17,23 @@ public:
     static Texture* create(SDL_Texture* texture, float pixelsPerPoint = 2);
     ~Texture() override;
 
-    SDL_Texture* sdl() const { return handle; }
+    /** Null once the texture's renderer is gone. */
+    SDL_Texture* sdl() const { return birth == era ? handle : nullptr; }
+    /** Without any transparency. */
+    bool isOpaque() const { return opaque; }
     Size pixels() const { return pixelSize; }
     /** In points. */
     Size size() const { return pixelSize * (1 / density); }
     float pixelsPerPoint() const { return density; }
 
 private:
+    friend class TextureCache;
+    static inline unsigned era = 0; ///< counts renderers: SDL deletes the textures of one with it
+    unsigned birth = era;
     SDL_Texture* handle = nullptr;
     Size pixelSize;
     float density = 2;
+    bool opaque = false;
 };
 
 /** A part of a texture: a frame of a sheet, or the whole picture. */
@@ -38,14 +46,22 @@ public:
     Texture* texture() const { return picture; }
     /** Pixels from the picture's upper left. */
     const Rect& source() const { return area; }
-    /** In points. */
-    Size size() const { return area.size() * (1 / picture->pixelsPerPoint()); }
+    /** In points, with the transparent margins that a sheet leaves out. */
+    Size size() const { return whole; }
+    /** Where the visible part lies in the frame, in points from its lower left. */
+    const Rect& visible() const { return part; }
+    /** The sheet holds the picture turned clockwise by a quarter. */
+    bool isTurned() const { return turned; }
 
 private:
+    friend class FrameCache;
     Ref<Texture> picture;
-    Rect area;
+    Rect area, part;
+    Size whole;
+    bool turned = false;
 };
 
+/** A wish for new textures. SDL's renderers keep all of them in 32 bits. */
 enum class PixelFormat { bits32, bits16 };
 
 /** Loads every picture once. A picture's format is told from its content, not from its name. */
@@ -64,7 +80,6 @@ public:
     bool has(const std::string& name) const;
     Texture* fromSurface(SDL_Surface* surface, float pixelsPerPoint = 2);
 
-    /** Pictures loaded from now on. */
     void setPixelFormat(PixelFormat format) { format_ = format; }
     PixelFormat pixelFormat() const { return format_; }
 
@@ -79,6 +94,8 @@ private:
     std::unordered_map<std::string, Ref<Texture>> textures;
 };
 
+class PropertyList;
+
 /** Named frames of sheets (".plist" files that name a picture and its parts). */
 class FrameCache {
 public:
@@ -88,10 +105,12 @@ public:
     void add(const std::string& name, Frame* frame) { frames[name] = frame; }
     /** Null when no sheet has brought it. */
     Frame* frame(const std::string& name) const;
+    /** Drops sheets of which no frame is in use. */
     void removeUnused();
     void removeAll();
 
 private:
+    static Frame* frameOf(Texture* texture, const PropertyList& entry);
     std::unordered_map<std::string, Ref<Frame>> frames;
     std::unordered_map<std::string, std::vector<std::string>> sheets;
 };

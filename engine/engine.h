@@ -13,4 +13,5 @@
 #include "engine/Object.h"
 #include "engine/PropertyList.h"
 #include "engine/ScrollView.h"
+#include "engine/Sprite.h"
 #include "engine/Texture.h"

@@ -1,0 +1,156 @@
+#include "engine/Canvas.h"
+
+#include "engine/Director.h"
+
+#include <array>
+#include <cmath>
+#include <numbers>
+
+namespace engine {
+
+static SDL_BlendMode sdlBlend(Blend blend, bool opaque) {
+    if (blend == Blend::additive) return SDL_BLENDMODE_ADD;
+    return opaque ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND;
+}
+
+Canvas::Canvas(SDL_Renderer* renderer) : sdl(renderer) {
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(renderer, &info);
+    software = info.flags & SDL_RENDERER_SOFTWARE;
+}
+
+void Canvas::begin() {
+    fit(Director::DesignSize);
+    SDL_SetRenderDrawColor(sdl, 0, 0, 0, 255);
+    SDL_RenderClear(sdl);
+}
+
+void Canvas::beginTransparent(Size area) {
+    fit(area);
+    SDL_SetRenderDrawColor(sdl, 0, 0, 0, 0);
+    SDL_RenderClear(sdl);
+}
+
+void Canvas::fit(Size area) {
+    if (SDL_Texture* target = SDL_GetRenderTarget(sdl))
+        SDL_QueryTexture(target, nullptr, nullptr, &width, &height);
+    else
+        SDL_GetRendererOutputSize(sdl, &width, &height);
+    const auto pixelHeight = static_cast<float>(height);
+    output = {static_cast<float>(width) / area.width, 0, 0, -pixelHeight / area.height, 0, pixelHeight};
+    transform = {};
+    opacity = 1;
+    setClip({Point{}, area});
+}
+
+Rect Canvas::clipTo(const Rect& area) {
+    const Rect before = clipArea;
+    setClip(transform.bounds(area).intersection(clipArea));
+    return before;
+}
+
+void Canvas::setClip(const Rect& designArea) {
+    clipArea = designArea;
+    const SDL_FRect box =
+        pixelBox(output({clipArea.x, clipArea.top()}), output({clipArea.right(), clipArea.y}), true);
+    const SDL_Rect pixels{static_cast<int>(box.x), static_cast<int>(box.y), static_cast<int>(box.w),
+                          static_cast<int>(box.h)};
+    SDL_RenderSetClipRect(sdl, &pixels);
+}
+
+/** The upright box between two corners. On whole pixels, neighbours still touch without a gap. */
+SDL_FRect Canvas::pixelBox(Point corner, Point opposite, bool whole) const {
+    if (whole) {
+        corner = {std::round(corner.x), std::round(corner.y)};
+        opposite = {std::round(opposite.x), std::round(opposite.y)};
+    }
+    return {std::min(corner.x, opposite.x), std::min(corner.y, opposite.y), std::abs(opposite.x - corner.x),
+            std::abs(opposite.y - corner.y)};
+}
+
+void Canvas::picture(const Texture& texture, const Rect& source, const Rect& target, const Paint& paint) {
+    SDL_Texture* image = texture.sdl();
+    const uint8_t alpha = alphaOf(paint.opacity);
+    if (!image || alpha == 0 || !transform.bounds(target).overlaps(clipArea)) return;
+
+    const Transform toPixels = output * transform;
+    const Point corner = toPixels({target.x, target.top()});
+    const Point across{toPixels.a * target.width, toPixels.b * target.width};
+    const Point down{-toPixels.c * target.height, -toPixels.d * target.height};
+    const bool upright = across.y == 0 && down.x == 0;
+    const float skew = across.x * down.x + across.y * down.y;
+    if (!upright && (!software || std::abs(skew) > 0.001f * across.length() * down.length())) {
+        const auto vertex = [&](float x, float y) {
+            return Vertex{{target.x + x * target.width, target.top() - y * target.height},
+                          {source.x + x * source.width, source.y + y * source.height},
+                          paint.color,
+                          paint.opacity};
+        };
+        const Vertex a = vertex(0, 0), b = vertex(1, 0), c = vertex(1, 1), d = vertex(0, 1);
+        return triangles(&texture, std::array{a, b, c, a, c, d}, paint.blend);
+    }
+
+    SDL_SetTextureColorMod(image, paint.color.r, paint.color.g, paint.color.b);
+    SDL_SetTextureAlphaMod(image, alpha);
+    SDL_SetTextureBlendMode(image, sdlBlend(paint.blend, texture.isOpaque() && alpha == 255));
+    const SDL_Rect from{static_cast<int>(source.x), static_cast<int>(source.y),
+                        static_cast<int>(source.width), static_cast<int>(source.height)};
+    if (upright) {
+        // A picture in its own size stays sharp only on whole pixels.
+        const bool unscaled = std::abs(std::abs(across.x) - source.width) < 0.01f &&
+                              std::abs(std::abs(down.y) - source.height) < 0.01f;
+        const SDL_FRect to = pixelBox(corner, corner + across + down, software || unscaled);
+        const int flip = (across.x < 0 ? SDL_FLIP_HORIZONTAL : 0) | (down.y < 0 ? SDL_FLIP_VERTICAL : 0);
+        SDL_RenderCopyExF(sdl, image, &from, &to, 0, nullptr, static_cast<SDL_RendererFlip>(flip));
+    } else {
+        // Where the processor draws, SDL turns rectangles more smoothly than it fills triangles.
+        const bool mirrored = across.x * down.y < across.y * down.x;
+        const Point center = corner + (across + down) * 0.5f, half{across.length() / 2, down.length() / 2};
+        const SDL_FRect to = pixelBox(center - half, center + half, true);
+        const double degrees = std::atan2(across.y, across.x) * 180 / std::numbers::pi;
+        SDL_RenderCopyExF(sdl, image, &from, &to, degrees, nullptr,
+                          mirrored ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
+    }
+}
+
+void Canvas::triangles(const Texture* texture, std::span<const Vertex> vertices, Blend blend) {
+    SDL_Texture* image = texture ? texture->sdl() : nullptr;
+    if (texture && !image) return;
+    const Transform toPixels = output * transform;
+    const Size share = texture ? Size{1 / texture->pixels().width, 1 / texture->pixels().height} : Size{};
+    buffer.clear();
+    for (const Vertex& vertex : vertices) {
+        const Point place = toPixels(vertex.position);
+        buffer.push_back({{place.x, place.y},
+                          {vertex.color.r, vertex.color.g, vertex.color.b, alphaOf(vertex.opacity)},
+                          {vertex.source.x * share.width, vertex.source.y * share.height}});
+    }
+    if (image)
+        SDL_SetTextureBlendMode(image, sdlBlend(blend, false));
+    else
+        SDL_SetRenderDrawBlendMode(sdl, sdlBlend(blend, false));
+    SDL_RenderGeometry(sdl, image, buffer.data(), static_cast<int>(buffer.size()), nullptr, 0);
+}
+
+void Canvas::rectangle(const Rect& area, Color color, uint8_t opacity) {
+    const uint8_t alpha = alphaOf(opacity);
+    if (alpha == 0 || !transform.bounds(area).overlaps(clipArea)) return;
+    if (transform.b != 0 || transform.c != 0) {
+        const Vertex a{area.origin(), {}, color, opacity}, b{{area.right(), area.y}, {}, color, opacity},
+            c{{area.right(), area.top()}, {}, color, opacity}, d{{area.x, area.top()}, {}, color, opacity};
+        return triangles(nullptr, std::array{a, b, c, a, c, d});
+    }
+    const Transform toPixels = output * transform;
+    const SDL_FRect box = pixelBox(toPixels(area.origin()), toPixels({area.right(), area.top()}), software);
+    SDL_SetRenderDrawBlendMode(sdl, sdlBlend(Blend::normal, alpha == 255));
+    SDL_SetRenderDrawColor(sdl, color.r, color.g, color.b, alpha);
+    SDL_RenderFillRectF(sdl, &box);
+}
+
+SDL_Surface* Canvas::pixels() const {
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
+    if (surface) SDL_RenderReadPixels(sdl, nullptr, surface->format->format, surface->pixels, surface->pitch);
+    return surface;
+}
+
+} // namespace engine

@@ -1,0 +1,237 @@
+#include "engine/Texture.h"
+
+#include "engine/Files.h"
+#include "engine/PropertyList.h"
+
+#include <SDL_image.h>
+#include <algorithm>
+#include <array>
+#include <cstdlib>
+#include <cstring>
+#include <memory>
+
+namespace engine {
+
+struct FreeSurface {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
+
+// --- textures and frames
+
+Texture* Texture::create(SDL_Texture* texture, float pixelsPerPoint) {
+    if (!texture) return nullptr;
+    auto* result = new Texture;
+    int width = 0, height = 0;
+    Uint32 format = 0;
+    SDL_QueryTexture(texture, &format, nullptr, &width, &height);
+    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+    result->handle = texture;
+    result->opaque = !SDL_ISPIXELFORMAT_ALPHA(format);
+    result->pixelSize = {static_cast<float>(width), static_cast<float>(height)};
+    result->density = pixelsPerPoint;
+    return result;
+}
+
+Texture::~Texture() {
+    if (SDL_Texture* alive = sdl()) SDL_DestroyTexture(alive);
+}
+
+Frame* Frame::create(Texture* texture) {
+    return texture ? create(texture, Rect({}, texture->size())) : nullptr;
+}
+
+Frame* Frame::create(Texture* texture, const Rect& area) {
+    if (!texture) return nullptr;
+    const float density = texture->pixelsPerPoint();
+    auto* frame = new Frame;
+    frame->picture = texture;
+    frame->area = Rect(area.origin() * density, area.size() * density).intersection({{}, texture->pixels()});
+    frame->whole = area.size();
+    frame->part = {{}, area.size()};
+    return frame;
+}
+
+// --- loading
+
+/** "60193.png" lies on disk as "60193@2x.png"; names that say so themselves, and plain files, are found too.
+ */
+static std::string pathOf(const std::string& name) {
+    const size_t slash = name.rfind('/');
+    const size_t dot = name.find('.', slash == std::string::npos ? 0 : slash);
+    if (dot != std::string::npos) {
+        std::string path = Files::instance().fullPath(name.substr(0, dot) + "@2x" + name.substr(dot));
+        if (!path.empty()) return path;
+    }
+    return Files::instance().fullPath(name);
+}
+
+/** Gives transparent pixels the colour of a visible neighbour. A scaled picture mixes the two, and the black
+ * that most programs leave behind transparent pixels would show as a dark edge. */
+static void spreadColors(SDL_Surface& surface) {
+    const int width = surface.w, height = surface.h, pitch = surface.pitch / 4;
+    auto* pixels = static_cast<Uint32*>(surface.pixels);
+    for (int y = 0; y < height; ++y) {
+        Uint32* row = pixels + y * pitch;
+        for (int x = 0; x < width; ++x) {
+            if (row[x] >> 24) continue;
+            const Uint32 neighbours[] = {x > 0 ? row[x - 1] : 0, x + 1 < width ? row[x + 1] : 0,
+                                         y > 0 ? row[x - pitch] : 0, y + 1 < height ? row[x + pitch] : 0};
+            for (const Uint32 neighbour : neighbours)
+                if (neighbour >> 24) row[x] = neighbour & 0xffffff;
+        }
+    }
+}
+
+static bool isOpaque(const SDL_Surface& surface) {
+    for (int y = 0; y < surface.h; ++y) {
+        const auto* row = static_cast<const Uint32*>(surface.pixels) + y * (surface.pitch / 4);
+        if (std::any_of(row, row + surface.w, [](Uint32 pixel) { return pixel >> 24 != 255; })) return false;
+    }
+    return true;
+}
+
+/** The picture in one of two formats: with alpha, or without it where nothing is transparent, which draws
+ * faster. */
+static Surface decode(const std::string& content) {
+    SDL_RWops* bytes = SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
+    Surface loaded(bytes ? IMG_Load_RW(bytes, 1) : nullptr);
+    if (!loaded) return loaded;
+    Surface picture(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_ARGB8888, 0));
+    if (!picture) return picture;
+    if (isOpaque(*picture))
+        return Surface(SDL_ConvertSurfaceFormat(picture.get(), SDL_PIXELFORMAT_RGB888, 0));
+    spreadColors(*picture);
+    return picture;
+}
+
+TextureCache& TextureCache::instance() {
+    static auto* cache = new TextureCache; // never destroyed: textures may die while the program ends
+    return *cache;
+}
+
+void TextureCache::setRenderer(SDL_Renderer* renderer) {
+    if (sdl == renderer) return;
+    removeAll();
+    FrameCache::instance().removeAll();
+    ++Texture::era;
+    sdl = renderer;
+}
+
+Texture* TextureCache::texture(const std::string& name) {
+    if (const auto known = textures.find(name); known != textures.end()) return known->second;
+    const auto content = Files::instance().read(pathOf(name));
+    if (!content) {
+        logOnce("Missing picture: " + name);
+        return nullptr;
+    }
+    const Surface picture = decode(*content);
+    Texture* texture = picture ? fromSurface(picture.get()) : nullptr;
+    if (texture)
+        textures.emplace(name, texture);
+    else
+        logOnce("Broken picture: " + name + " (" + SDL_GetError() + ")");
+    return texture;
+}
+
+bool TextureCache::has(const std::string& name) const {
+    return textures.contains(name) || !pathOf(name).empty();
+}
+
+Texture* TextureCache::fromSurface(SDL_Surface* surface, float pixelsPerPoint) {
+    return sdl && surface ? Texture::create(SDL_CreateTextureFromSurface(sdl, surface), pixelsPerPoint)
+                          : nullptr;
+}
+
+void TextureCache::removeUnused() {
+    FrameCache::instance().removeUnused();
+    std::erase_if(textures, [](auto& entry) { return !entry.second->isShared(); });
+}
+
+void TextureCache::removeAll() { textures.clear(); }
+
+// --- sheets
+
+/** The first numbers of a text such as "{{2,4},{30,20}}". */
+static std::array<float, 4> numbersOf(const std::string& text) {
+    std::array<float, 4> numbers{};
+    const char* rest = text.c_str();
+    for (float& number : numbers) {
+        rest += std::strcspn(rest, "-.0123456789");
+        char* end = nullptr;
+        number = std::strtof(rest, &end);
+        rest = end;
+    }
+    return numbers;
+}
+
+/** Sheets count in pixels. They may leave out a picture's transparent margins, and turn it to save room. */
+Frame* FrameCache::frameOf(Texture* texture, const PropertyList& entry) {
+    const auto frame = numbersOf(entry.text("frame"));
+    const auto offset = numbersOf(entry.text("offset"));
+    auto whole = numbersOf(entry.text("sourceSize"));
+    const Size visible{frame[2], frame[3]};
+    if (whole[0] == 0) whole = {visible.width, visible.height};
+
+    const float points = 1 / texture->pixelsPerPoint();
+    auto* result = new Frame;
+    result->picture = texture;
+    result->turned = entry.flag("rotated");
+    result->area = Rect({frame[0], frame[1]}, result->turned ? Size{visible.height, visible.width} : visible)
+                       .intersection({{}, texture->pixels()});
+    result->whole = Size{whole[0], whole[1]} * points;
+    const Point corner{(whole[0] - visible.width) / 2 + offset[0],
+                       (whole[1] - visible.height) / 2 + offset[1]};
+    result->part = {corner * points, visible * points};
+    return result;
+}
+
+FrameCache& FrameCache::instance() {
+    static auto* cache = new FrameCache;
+    return *cache;
+}
+
+void FrameCache::addSheet(const std::string& plist) {
+    if (sheets.contains(plist)) return;
+    const auto sheet = PropertyList::read(plist);
+    if (!sheet) return;
+    const size_t name = plist.rfind('/') + 1;
+    const std::string picture =
+        sheet->dictionary("metadata")
+            .text("textureFileName", plist.substr(name, plist.rfind('.') - name) + ".png");
+    Texture* texture = TextureCache::instance().texture(plist.substr(0, name) + picture);
+    if (!texture) return;
+    const PropertyList entries = sheet->dictionary("frames");
+    sheets[plist] = entries.keys();
+    for (const std::string& frame : entries.keys())
+        frames[frame] = frameOf(texture, entries.dictionary(frame));
+}
+
+void FrameCache::removeSheet(const std::string& plist) {
+    for (const std::string& frame : sheets[plist]) frames.erase(frame);
+    sheets.erase(plist);
+}
+
+Frame* FrameCache::frame(const std::string& name) const {
+    const auto found = frames.find(name);
+    return found == frames.end() ? nullptr : found->second.get();
+}
+
+void FrameCache::removeUnused() {
+    const auto isIdle = [&](auto& sheet) {
+        return std::ranges::all_of(sheet.second, [&](auto& name) { return !frames.at(name)->isShared(); });
+    };
+    for (auto sheet = sheets.begin(); sheet != sheets.end();) {
+        const std::string name = sheet->first;
+        const bool idle = isIdle(*sheet);
+        ++sheet;
+        if (idle) removeSheet(name);
+    }
+}
+
+void FrameCache::removeAll() {
+    frames.clear();
+    sheets.clear();
+}
+
+} // namespace engine
