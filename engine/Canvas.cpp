@@ -13,6 +13,16 @@ static SDL_BlendMode sdlBlend(Blend blend, bool opaque) {
     return opaque ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND;
 }
 
+/** Halves go the same way on both sides of 0, so that a picture keeps its width wherever it lies. */
+static float wholePixel(float place) { return std::floor(place + 0.5f); }
+
+/** The upright box between two corners, on whole pixels: so pictures stay sharp, and neighbours touch. */
+static SDL_FRect pixelBox(Point corner, Point opposite) {
+    const float left = wholePixel(corner.x), top = wholePixel(corner.y);
+    const float right = wholePixel(opposite.x), bottom = wholePixel(opposite.y);
+    return {std::min(left, right), std::min(top, bottom), std::abs(right - left), std::abs(bottom - top)};
+}
+
 Canvas::Canvas(SDL_Renderer* renderer) : sdl(renderer) {
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(renderer, &info);
@@ -52,20 +62,10 @@ Rect Canvas::clipTo(const Rect& area) {
 void Canvas::setClip(const Rect& designArea) {
     clipArea = designArea;
     const SDL_FRect box =
-        pixelBox(output({clipArea.x, clipArea.top()}), output({clipArea.right(), clipArea.y}), true);
+        pixelBox(output({clipArea.x, clipArea.top()}), output({clipArea.right(), clipArea.y}));
     const SDL_Rect pixels{static_cast<int>(box.x), static_cast<int>(box.y), static_cast<int>(box.w),
                           static_cast<int>(box.h)};
     SDL_RenderSetClipRect(sdl, &pixels);
-}
-
-/** The upright box between two corners. On whole pixels, neighbours still touch without a gap. */
-SDL_FRect Canvas::pixelBox(Point corner, Point opposite, bool whole) const {
-    if (whole) {
-        corner = {std::round(corner.x), std::round(corner.y)};
-        opposite = {std::round(opposite.x), std::round(opposite.y)};
-    }
-    return {std::min(corner.x, opposite.x), std::min(corner.y, opposite.y), std::abs(opposite.x - corner.x),
-            std::abs(opposite.y - corner.y)};
 }
 
 void Canvas::picture(const Texture& texture, const Rect& source, const Rect& target, const Paint& paint) {
@@ -96,17 +96,14 @@ void Canvas::picture(const Texture& texture, const Rect& source, const Rect& tar
     const SDL_Rect from{static_cast<int>(source.x), static_cast<int>(source.y),
                         static_cast<int>(source.width), static_cast<int>(source.height)};
     if (upright) {
-        // A picture in its own size stays sharp only on whole pixels.
-        const bool unscaled = std::abs(std::abs(across.x) - source.width) < 0.01f &&
-                              std::abs(std::abs(down.y) - source.height) < 0.01f;
-        const SDL_FRect to = pixelBox(corner, corner + across + down, software || unscaled);
+        const SDL_FRect to = pixelBox(corner, corner + across + down);
         const int flip = (across.x < 0 ? SDL_FLIP_HORIZONTAL : 0) | (down.y < 0 ? SDL_FLIP_VERTICAL : 0);
         SDL_RenderCopyExF(sdl, image, &from, &to, 0, nullptr, static_cast<SDL_RendererFlip>(flip));
     } else {
         // Where the processor draws, SDL turns rectangles more smoothly than it fills triangles.
         const bool mirrored = across.x * down.y < across.y * down.x;
         const Point center = corner + (across + down) * 0.5f, half{across.length() / 2, down.length() / 2};
-        const SDL_FRect to = pixelBox(center - half, center + half, true);
+        const SDL_FRect to = pixelBox(center - half, center + half);
         const double degrees = std::atan2(across.y, across.x) * 180 / std::numbers::pi;
         SDL_RenderCopyExF(sdl, image, &from, &to, degrees, nullptr,
                           mirrored ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
@@ -120,7 +117,8 @@ void Canvas::triangles(const Texture* texture, std::span<const Vertex> vertices,
     const Size share = texture ? Size{1 / texture->pixels().width, 1 / texture->pixels().height} : Size{};
     buffer.clear();
     for (const Vertex& vertex : vertices) {
-        const Point place = toPixels(vertex.position);
+        Point place = toPixels(vertex.position);
+        if (software) place = {wholePixel(place.x), wholePixel(place.y)};
         buffer.push_back({{place.x, place.y},
                           {vertex.color.r, vertex.color.g, vertex.color.b, alphaOf(vertex.opacity)},
                           {vertex.source.x * share.width, vertex.source.y * share.height}});
@@ -141,7 +139,7 @@ void Canvas::rectangle(const Rect& area, Color color, uint8_t opacity) {
         return triangles(nullptr, std::array{a, b, c, a, c, d});
     }
     const Transform toPixels = output * transform;
-    const SDL_FRect box = pixelBox(toPixels(area.origin()), toPixels({area.right(), area.top()}), software);
+    const SDL_FRect box = pixelBox(toPixels(area.origin()), toPixels({area.right(), area.top()}));
     SDL_SetRenderDrawBlendMode(sdl, sdlBlend(Blend::normal, alpha == 255));
     SDL_SetRenderDrawColor(sdl, color.r, color.g, color.b, alpha);
     SDL_RenderFillRectF(sdl, &box);

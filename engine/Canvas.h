@@ -61,7 +61,6 @@ public:
 private:
     void fit(Size area);
     uint8_t alphaOf(uint8_t own) const { return static_cast<uint8_t>(own * opacity + 0.5f); }
-    SDL_FRect pixelBox(Point corner, Point opposite, bool whole) const;
 
     SDL_Renderer* sdl;
     bool software; ///< SDL's own drawing cuts coordinates to whole pixels

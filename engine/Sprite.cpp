@@ -32,16 +32,17 @@ void Sprite::setFrame(Frame* frame) {
 void Sprite::draw(Canvas& canvas) {
     if (!current) return;
     const Transform outer = canvas.transform;
-    const Size whole = current->size();
-    if (flipX) canvas.transform = canvas.transform * Transform{-1, 0, 0, 1, whole.width, 0};
-    if (flipY) canvas.transform = canvas.transform * Transform{1, 0, 0, -1, 0, whole.height};
-    Rect place = current->visible();
-    if (current->isTurned()) {
-        canvas.transform = canvas.transform * Transform{0, 1, -1, 0, place.right(), place.y};
-        place = {0, 0, place.height, place.width};
-    }
+    const Rect place = orient(canvas, current->size(), current->visible());
     canvas.picture(*current->texture(), current->source(), place, paint());
     canvas.transform = outer;
+}
+
+Rect Sprite::orient(Canvas& canvas, Size whole, const Rect& place) const {
+    if (flipX) canvas.transform = canvas.transform * Transform{-1, 0, 0, 1, whole.width, 0};
+    if (flipY) canvas.transform = canvas.transform * Transform{1, 0, 0, -1, 0, whole.height};
+    if (!current->isTurned()) return place;
+    canvas.transform = canvas.transform * Transform{0, 1, -1, 0, place.right(), place.y};
+    return {0, 0, place.height, place.width};
 }
 
 } // namespace engine

@@ -35,6 +35,9 @@ public:
 
 protected:
     void draw(Canvas& canvas) override;
+    /** Mirrors and turns the canvas so that the frame can be drawn as the sheet holds it. Gives back where
+     * `place`, a part of `whole`, lies then. */
+    Rect orient(Canvas& canvas, Size whole, const Rect& place) const;
     Canvas::Paint paint() const { return {color(), opacity(), blend}; }
 
 private:

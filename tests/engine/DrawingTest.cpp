@@ -121,4 +121,79 @@ TEST_F(DrawingTest, ShowsFramesOfSheetsTrimmedAndTurned) {
     EXPECT_FALSE(FrameCache::instance().frame("plain"));
 }
 
+TEST_F(DrawingTest, StretchesThePanelButNotItsCorners) {
+    // A picture of 30 points with a third of it for the frame: red corners, green sides, a blue middle.
+    writePicture("panel.png", 60, 60, [](int x, int y) {
+        const bool inX = x / 20 == 1, inY = y / 20 == 1;
+        return inX && inY ? 0xff0000ffu : inX || inY ? 0xff00ff00u : 0xffff0000u;
+    });
+    auto* panel = NineSlice::create("panel.png", {100, 60});
+    panel->setPosition(100, 100); // from (50, 70) to (150, 130)
+    scene->addChild(panel);
+    const std::pair<Point, Color> pixels[] = {{{51, 71}, Red},    {{59, 79}, Red},    {{149, 129}, Red},
+                                              {{61, 75}, Green},  {{139, 75}, Green}, {{145, 100}, Green},
+                                              {{100, 100}, Blue}, {{61, 81}, Blue},   {{151, 100}, Black}};
+    screen.draw();
+    for (const auto& [place, color] : pixels) EXPECT_EQ(screen.at(place), color) << place.x << " " << place.y;
+}
+
+TEST_F(DrawingTest, ShowsAShareOfAPicture) {
+    writePicture("red.png", 80, 80, [](int, int) { return 0xffff0000; });
+    auto* frame = Frame::create(TextureCache::instance().texture("red.png"));
+    struct Case {
+        Progress::Kind kind;
+        float percent;
+        std::string quarters; // upper right, lower right, lower left, upper left
+    };
+    const Case cases[] = {{Progress::Kind::radial, 0, "----"},  {Progress::Kind::radial, 25, "x---"},
+                          {Progress::Kind::radial, 75, "xxx-"}, {Progress::Kind::radial, 100, "xxxx"},
+                          {Progress::Kind::bar, 50, "--xx"},    {Progress::Kind::bar, 200, "xxxx"}};
+    for (const Case& c : cases) {
+        scene->removeAllChildren();
+        auto* progress = Progress::create(frame, c.kind);
+        progress->setPosition(100, 100);
+        progress->setPercent(c.percent);
+        scene->addChild(progress);
+        screen.draw();
+        std::string quarters;
+        for (const Point place : {Point{110, 110}, {110, 90}, {90, 90}, {90, 110}})
+            quarters += screen.at(place) == Red ? 'x' : '-';
+        EXPECT_EQ(quarters, c.quarters) << c.percent;
+    }
+}
+
+TEST_F(DrawingTest, KeepsWhatWasDrawnIntoATexture) {
+    auto* texture = RenderTexture::create({40, 40});
+    texture->setPosition(100, 100);
+    scene->addChild(texture);
+    auto* layer = ColorLayer::create(Red, 128, {20, 40});
+    texture->add(layer);
+    layer->setPosition(20, 0);
+    layer->setColor(Green);
+    layer->setOpacity(255);
+    texture->add(layer);
+    layer->setColor(Blue);
+    screen.draw();
+    EXPECT_NEAR(screen.at({90, 100}).r, 128, 3);
+    EXPECT_EQ(screen.at({110, 100}), Green);
+}
+
+TEST_F(DrawingTest, AddsLightAndDrawsLines) {
+    scene->addChild(ColorLayer::create({100, 100, 100}));
+    auto* light = quartersAt(scene, {100, 100});
+    light->setBlend(Blend::additive);
+    auto* lines = Lines::create();
+    lines->add({200, 50}, {200, 100}, Red, 2);
+    lines->add({250, 50}, {300, 100}, Green, 4);
+    lines->addPoint({20, 20}, Blue, 4);
+    scene->addChild(lines);
+    screen.draw();
+    EXPECT_EQ(screen.at({90, 110}), (Color{255, 100, 100}));
+    EXPECT_EQ(screen.at({110, 90}), (Color{100, 100, 100}));
+    EXPECT_EQ(screen.at({200, 75}), Red);
+    EXPECT_EQ(screen.at({202, 75}), (Color{100, 100, 100}));
+    EXPECT_EQ(screen.at({275, 75}), Green);
+    EXPECT_EQ(screen.at({21, 21}), Blue);
+}
+
 } // namespace
