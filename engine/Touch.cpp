@@ -114,7 +114,8 @@ void TouchDispatcher::dispatch(Phase phase, int id, Point position) {
         }
         deliver(phase, *node, finger.touch);
     }
-    if (!finger.swallowed) deliverSet(phase, finger);
+    const Finger* now = phase == Phase::moved ? find(id) : &finger;
+    if (now && !now->swallowed) deliverSet(phase, finger);
 }
 
 void TouchDispatcher::cancelAll() {

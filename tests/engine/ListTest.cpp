@@ -137,6 +137,26 @@ TEST_F(ListTest, DragOnAButtonScrollsAndCancelsTheButton) {
     EXPECT_EQ(take(), "");
 }
 
+TEST_F(ListTest, SceneBehindAnOpenListHearsTapsButNoDrags) {
+    struct Ground : Node {
+        void touchesBegan(const Touches&) override { heard += "b"; }
+        void touchesMoved(const Touches&) override { heard += "m"; }
+        void touchesEnded(const Touches&) override { heard += "e"; }
+        void touchesCancelled(const Touches&) override { heard += "c"; }
+        std::string heard;
+    };
+    auto* ground = new Ground;
+    ground->setTouch(Node::TouchMode::set);
+    ground->setTouchEnabled(true);
+    scene->addChild(ground);
+    show();
+    list->setTouch(Node::TouchMode::single, -128, false);
+    tap({250, 150});
+    drag({250, 110}, {250, 190}, 2);
+    lift();
+    EXPECT_EQ(ground->heard, "bebc");
+}
+
 TEST_F(ListTest, WhatIsScrolledOutOfSightTakesNoTouch) {
     Node* behind = Button::create(&notes);
     behind->setPosition(100, 205);
