@@ -1,3 +1,4 @@
+#include "tests/engine/PictureTest.h"
 #include "tests/engine/Stage.h"
 
 using namespace engine;
@@ -141,6 +142,26 @@ TEST_F(ActionTest, ActionsRunOnlyInTheSceneAndFromTheNextFrameOn) {
     node->setVisible(false);
     director.step(0.5f);
     EXPECT_EQ(node->position().x, 60);
+}
+
+using AnimationTest = PictureTest;
+
+TEST_F(AnimationTest, SpritesShowOneFrameAfterAnother) {
+    Texture* picture = TextureCache::instance().texture("quarters.png");
+    std::vector<Ref<Frame>> frames;
+    for (int i = 0; i < 4; ++i) frames.push_back(Frame::create(picture, {float(i), 0, 1, 1}));
+    auto* sprite = Sprite::create(frames[3]);
+    scene->addChild(sprite);
+
+    Action* there = animate(0.1f, {frames[0], frames[1], frames[2]}, true);
+    sprite->run(sequence({there, there->reversed()}));
+    std::string shown;
+    for (int i = 0; i < 7; ++i) {
+        Director::instance().step(i == 0 ? 0.05f : 0.1f);
+        const auto frame = std::ranges::find(frames, sprite->frame(), &Ref<Frame>::get);
+        shown += std::to_string(frame - frames.begin());
+    }
+    EXPECT_EQ(shown, "0122103");
 }
 
 } // namespace

@@ -1,3 +1,4 @@
+#include "engine/MemoryScreen.h"
 #include "tests/engine/Stage.h"
 
 using namespace engine;
@@ -78,6 +79,23 @@ TEST_F(ListTest, RowsLieFromTheTopDownAndAreTapped) {
     EXPECT_EQ(top(0), 200) << "few rows lie at the top too";
     tap({250, 110});
     EXPECT_EQ(take(), "");
+}
+
+TEST_F(ListTest, PressedRowAndSeparatorsAreDrawnInsideTheList) {
+    MemoryScreen screen;
+    show();
+    list->setPressedColor(Blue);
+    list->setSeparator(Red);
+    list->setOffset(list->offset() + Point{0, 10});
+    director.touches().began(0, {250, 190});
+    screen.draw();
+    EXPECT_EQ(screen.at({250, 198}), Blue);
+    EXPECT_EQ(screen.at({250, 205}), Black) << "the row goes on, the list doesn't";
+    EXPECT_EQ(screen.at({250, 179.5f}), Red);
+    EXPECT_EQ(screen.at({250, 170}), Black);
+    director.touches().moved(0, {250, 170});
+    screen.draw();
+    EXPECT_EQ(screen.at({250, 190}), Black) << "a drag presses no row";
 }
 
 TEST_F(ListTest, DraggedContentFollowsTheFingerAndFillsTheView) {
