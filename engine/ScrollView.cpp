@@ -4,8 +4,12 @@
 
 namespace engine {
 
-// Points, and shares lost in a second.
-static constexpr float DragStart = 8, CatchSpeed = 50, RestSpeed = 4, RestDistance = 0.25f;
+/** A finger is never quite still: a drag begins after this many points. */
+static constexpr float DragStart = 8;
+/** A finger catches content that is faster than this, and content slower than that rests. Points a second. */
+static constexpr float CatchSpeed = 50, RestSpeed = 4, RestDistance = 0.25f;
+/** How quickly the speed fades inside the range and beyond it, and the distance to the range; e^-n a second.
+ */
 static constexpr float Friction = 3, Brake = 40, Spring = 12;
 /** How far the content follows the finger beyond its end. */
 static constexpr float Stretch = 0.5f;
