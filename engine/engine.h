@@ -14,6 +14,7 @@
 #include "engine/Node.h"
 #include "engine/Notifications.h"
 #include "engine/Object.h"
+#include "engine/Particles.h"
 #include "engine/Progress.h"
 #include "engine/PropertyList.h"
 #include "engine/RenderTexture.h"
