@@ -1,0 +1,107 @@
+#include "android/JavaClass.h"
+#include "core/CMainSceneInfo.h"
+#include "core/HistoryData.h"
+#include "core/PasswordCipher.h"
+#include "core/Platform.h"
+
+#include <gtest/gtest.h>
+
+// The Java machine uses memory faults for its own ends, so the sanitizer must leave them alone.
+extern "C" const char* __asan_default_options() { return "handle_segv=0"; }
+
+extern "C" jint JNI_OnLoad(JavaVM*, void*);
+extern "C" void Java_org_gameclient_GameRenderer_firstFrame(JNIEnv*, jclass, jint, jint);
+
+/** The app's real Java classes in a real Java machine, with a stand-in for the activity behind them. */
+class JavaTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() {
+        JavaVMOption options[] = {{const_cast<char*>("-Djava.class.path=" JAVA_CLASSES), nullptr}};
+        JavaVMInitArgs arguments{JNI_VERSION_1_4, 1, options, JNI_FALSE};
+        void* environment = nullptr;
+        ASSERT_EQ(JNI_CreateJavaVM(&vm, &environment, &arguments), JNI_OK);
+        java = static_cast<JNIEnv*>(environment);
+
+        ASSERT_EQ(JNI_OnLoad(vm, nullptr), 0x10004);
+        gameCall = javaCall;
+        standIn = std::make_unique<JavaClass>(vm, "StandIn");
+        (*standIn)("install", "()V", {});
+    }
+    void SetUp() override { javaCall = gameCall; }
+
+    static std::string takeCalls() { return *(*standIn)("takeCalls", "()Ljava/lang/String;", {}); }
+
+    static inline JavaVM* vm = nullptr;
+    static inline JNIEnv* java = nullptr;
+    static inline std::unique_ptr<JavaClass> standIn;
+    static inline decltype(javaCall) gameCall;
+};
+
+TEST_F(JavaTest, EveryCallArrivesWithItsArguments) {
+    EXPECT_EQ(getMDeviceID(), "device-1");
+    EXPECT_EQ(getMNumber(), "张三😀");
+    finishGame();
+    enterPlatform();
+    klEnterAppBBS();
+    BackAddvent();
+    initSDK();
+    EXPECT_EQ(openPasswordUrl(), 1);
+    EXPECT_EQ(openBRPayURL("张三😀"), 1);
+    EXPECT_EQ(takeCalls(),
+              "finishgame\nenterPlatform\nklEnterAppBBS\nuserFeedback\ninitSDK\nopenPasswordView\n"
+              "openUrl as typed\n");
+
+    HistoryData::instance()->MQuHao = 12;
+    CMainSceneInfo::instance()->passportId = "P1";
+    const std::string query = "gametype=11&mobiletype=4&passportid=P1&scale=0.500000&quhaoid=12";
+    const std::string rest = query + "&sign=" + DES_String(query);
+    EXPECT_EQ(openGoldUrl("a?", "b?", "c?"), 1);
+    EXPECT_EQ(takeCalls(), "openGoldWebView a?" + rest + " b?" + rest + " c?" + rest + "\n");
+
+    HistoryData::instance()->retailId = "0001";
+    setChannelID();
+    EXPECT_EQ(HistoryData::instance()->retailId, "000177");
+}
+
+TEST_F(JavaTest, EveryPaymentHasAnOrderIdOfItsOwn) {
+    std::string orderIds[2];
+    for (std::string& id : orderIds) {
+        pay("", "十二区", "元宝", 0.5f, 2, 60, "");
+        const std::string call = takeCalls();
+        id = call.substr(4, 32);
+        EXPECT_EQ(id.find_first_not_of("0123456789abcdef"), std::string::npos);
+        EXPECT_EQ(call, "pay " + id + " 十二区 元宝 0.5 2.0 60\n");
+    }
+    EXPECT_NE(orderIds[0], orderIds[1]);
+}
+
+TEST_F(JavaTest, FailedCallsGiveTheirResultAndHarmNoOther) {
+    EXPECT_EQ(openBRPayURL(""), -1); // the activity throws
+    EXPECT_EQ(openBRPayURL("a"), 1);
+
+    HistoryData::instance()->retailId = "0001";
+    for (const char* name : {"org/gameclient/Missing", "java/lang/Object"}) {
+        javaCall = JavaClass(vm, name);
+        EXPECT_EQ(getMDeviceID() + getMNumber(), "");
+        EXPECT_EQ(openPasswordUrl(), -1);
+        EXPECT_EQ(openGoldUrl("a", "b", "c"), -1);
+        EXPECT_EQ(openBRPayURL("a"), -1);
+        pay("", "", "", 0, 0, 0, "");
+        setChannelID();
+        EXPECT_EQ(HistoryData::instance()->retailId, "0001");
+        javaCall = gameCall;
+        EXPECT_EQ(getMDeviceID(), "device-1");
+    }
+}
+
+TEST_F(JavaTest, TheFirstFrameStartsTheGame) {
+    // What the machine does by itself for a library that Java has loaded.
+    const auto address = reinterpret_cast<void*>(Java_org_gameclient_GameRenderer_firstFrame);
+    const JNINativeMethod method{const_cast<char*>("firstFrame"), const_cast<char*>("(II)V"), address};
+    ASSERT_EQ(java->RegisterNatives(java->FindClass("org/gameclient/GameRenderer"), &method, 1), JNI_OK);
+
+    std::vector<std::pair<int, int>> starts;
+    gameEvents.start = [&](int width, int height) { starts.push_back({width, height}); };
+    for (int i = 0; i < 2; ++i) (*standIn)("drawFirstFrame", "()V", {});
+    EXPECT_EQ(starts, (std::vector{std::pair(960, 640)}));
+}
