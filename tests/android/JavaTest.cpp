@@ -6,8 +6,8 @@
 
 #include <gtest/gtest.h>
 
-// The Java machine uses memory faults for its own ends, so the sanitizer must leave them alone.
-extern "C" const char* __asan_default_options() { return "handle_segv=0"; }
+// The Java machine uses memory faults for its own ends, and never gives back all it has taken.
+extern "C" const char* __asan_default_options() { return "handle_segv=0:detect_leaks=0"; }
 
 extern "C" jint JNI_OnLoad(JavaVM*, void*);
 extern "C" void Java_org_gameclient_GameRenderer_firstFrame(JNIEnv*, jclass, jint, jint);
