@@ -51,6 +51,7 @@ TEST_F(JavaTest, EveryCallArrivesWithItsArguments) {
               "finishgame\nenterPlatform\nklEnterAppBBS\nuserFeedback\ninitSDK\nopenPasswordView\n"
               "openUrl as typed\n");
 
+    setenv("GAME_PASSWORDKEY", "12345678", 1);
     HistoryData::instance()->MQuHao = 12;
     CMainSceneInfo::instance()->passportId = "P1";
     const std::string query = "gametype=11&mobiletype=4&passportid=P1&scale=0.500000&quhaoid=12";
