@@ -1,0 +1,66 @@
+#include "engine/Fonts.h"
+
+#include "engine/Files.h"
+
+#include <map>
+#include <vector>
+
+namespace engine {
+
+namespace {
+
+struct FontFile {
+    std::string path;
+    int face = 0; ///< collections hold one for each region: this is the one for simplified Chinese
+};
+
+const FontFile Sans{"/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", 2};
+const FontFile Brush{"/usr/share/fonts/truetype/arphic/ukai.ttc"};
+
+const std::map<std::string, FontFile> Installed{
+    {"Arial", Sans},
+    {"Helvetica", Sans},
+    {"Thonburi", Sans},
+    {"linxin.TTF", Brush},
+};
+
+TTF_Font* open(const FontFile& file, int pixels) {
+    static std::map<std::pair<std::string, int>, TTF_Font*> fonts; // open until the program ends
+    const auto [place, isNew] = fonts.try_emplace({file.path, pixels});
+    if (!isNew) return place->second;
+    place->second = TTF_OpenFontIndex(file.path.c_str(), pixels, file.face);
+    if (place->second) TTF_SetFontHinting(place->second, TTF_HINTING_LIGHT);
+    return place->second;
+}
+
+/** The best file for a key that exists and can be opened. */
+FontFile find(const std::string& key) {
+    const auto row = Installed.find(key);
+    const FontFile& installed = row == Installed.end() ? Sans : row->second;
+    std::vector<FontFile> files;
+    // Texts of other players may name a font, too: that must not reach outside the assets.
+    if (key.find('/') == key.npos) files.push_back({key});
+    files.push_back(installed);
+    // Where no fonts are installed, the assets may bring the same file.
+    files.push_back({installed.path.substr(installed.path.rfind('/') + 1), installed.face});
+    for (const auto& [name, face] : files) {
+        const std::string path = Files::instance().fullPath(name);
+        if (path.empty()) continue;
+        if (open({path, face}, 24)) return {path, face};
+        logOnce("Broken font: " + path);
+    }
+    logOnce("No font for " + key);
+    return Sans;
+}
+
+} // namespace
+
+TTF_Font* openFont(const std::string& key, int pixels) {
+    if (!TTF_WasInit() && TTF_Init() != 0) return logOnce(TTF_GetError()), nullptr;
+    static std::map<std::string, FontFile> files;
+    const auto [place, isNew] = files.try_emplace(key);
+    if (isNew) place->second = find(key);
+    return open(place->second, pixels);
+}
+
+} // namespace engine
