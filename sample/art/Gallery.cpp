@@ -1,0 +1,170 @@
+#include "sample/art/Gallery.h"
+
+#include <atomic>
+#include <fstream>
+#include <mutex>
+#include <set>
+#include <sstream>
+#include <stdexcept>
+#include <thread>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string wholeFile(const fs::path& path) {
+    std::ifstream in(path, std::ios::binary);
+    if (!in) throw std::runtime_error("can't read " + path.string());
+    return {std::istreambuf_iterator<char>(in), {}};
+}
+
+std::vector<std::string> split(const std::string& text, char at) {
+    std::vector<std::string> parts;
+    std::istringstream in(text);
+    for (std::string part; std::getline(in, part, at);)
+        if (at == '\t' || !part.empty()) parts.push_back(part);
+    return parts;
+}
+
+/** Pictures are asked for as "60193@2x.png"; whoever is called otherwise says so in the table. */
+std::string fileName(const std::string& id) {
+    return id.find('.') == std::string::npos ? id + "@2x.png" : id;
+}
+
+/** Runs `work` for 0 to count - 1. When some fail, all others are still done, then it throws what they said.
+ */
+void onAllCores(size_t count, const std::function<void(size_t)>& work) {
+    std::atomic<size_t> next = 0;
+    std::mutex guard;
+    std::string failures;
+    std::vector<std::thread> hands;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); i++)
+        hands.emplace_back([&] {
+            for (size_t i = next++; i < count; i = next++) {
+                try {
+                    work(i);
+                } catch (const std::exception& error) {
+                    std::lock_guard lock(guard);
+                    failures += std::string("\n  ") + error.what();
+                }
+            }
+        });
+    for (std::thread& hand : hands) hand.join();
+    if (!failures.empty()) throw std::runtime_error("not drawn:" + failures);
+}
+
+} // namespace
+
+Gallery::Gallery(const fs::path& program, const fs::path& folder)
+    : folder(folder), program(Random::hash(wholeFile(program))) {
+    fs::create_directories(folder / "iphone");
+}
+
+void Gallery::read(const fs::path& table) {
+    std::istringstream in(wholeFile(table));
+    std::string line;
+    std::getline(in, line); // the columns' names
+    for (int number = 2; std::getline(in, line); number++) {
+        if (line.empty()) continue;
+        std::vector<std::string> cells = split(line, '\t');
+        size_t by = cells.size() == 5 ? cells[2].find('x') : std::string::npos;
+        if (by == std::string::npos)
+            throw std::runtime_error(table.string() + ":" + std::to_string(number) + ": no row of a picture");
+        Row row{fileName(cells[0]), cells[1], std::stod(cells[2]), std::stod(cells[2].substr(by + 1)),
+                cells[3],           cells[4]};
+        std::erase_if(rows, [&](const Row& other) { return other.file == row.file; });
+        rows.push_back(row);
+    }
+}
+
+int Gallery::draw() {
+    // What each file was drawn from, one line each.
+    std::map<std::string, std::string> before, now;
+    fs::path list = folder / "drawn.txt";
+    if (fs::exists(list))
+        for (const std::string& line : split(wholeFile(list), '\n'))
+            if (size_t tab = line.find('\t'); tab != std::string::npos)
+                before[line.substr(0, tab)] = line.substr(tab + 1);
+
+    std::vector<const Row*> wanted;
+    std::set<std::string> kinds;
+    for (const Row& row : rows) {
+        std::string source =
+            std::to_string(Random::hash(row.drawing + '\t' + row.kind + '\t' + std::to_string(row.width) +
+                                        'x' + std::to_string(row.height)) ^
+                           program);
+        now[row.file] = source;
+        if (before[row.file] == source && fs::exists(folder / "iphone" / row.file)) continue;
+        wanted.push_back(&row);
+        kinds.insert(row.kind);
+    }
+    if (wanted.empty()) return 0;
+
+    // Large ones first, so that no core ends up alone with a world map.
+    std::stable_sort(wanted.begin(), wanted.end(),
+                     [](const Row* a, const Row* b) { return a->width * a->height > b->width * b->height; });
+    Path::text("字", signFont, 10, 0, 0); // loads the font list before there are threads
+    onAllCores(wanted.size(), [&](size_t i) {
+        const Row& row = *wanted[i];
+        Canvas canvas(row.width, row.height);
+        try {
+            paint(row, canvas);
+        } catch (const std::exception& error) {
+            throw std::runtime_error(row.file + ": " + error.what());
+        }
+        canvas.save(folder / "iphone" / row.file);
+    });
+    std::vector<std::string> sheets(kinds.begin(), kinds.end());
+    onAllCores(sheets.size(), [&](size_t i) { drawContactSheet(sheets[i]); });
+    std::ofstream out(list);
+    for (auto& [file, source] : now) out << file << '\t' << source << '\n';
+    return int(wanted.size());
+}
+
+/** All pictures of a kind side by side, each with its name. */
+void Gallery::drawContactSheet(const std::string& kind) const {
+    constexpr double width = 900, gap = 8, caption = 9;
+    struct Place {
+        const Row* row;
+        double x, y;
+    };
+    std::vector<Place> places;
+    double x = gap, y = gap, tallest = 0;
+    for (const Row& row : rows) {
+        if (row.kind != kind) continue;
+        double wide = std::max(row.width, 26.0);
+        if (x > gap && x + wide + gap > width) x = gap, y += tallest + gap + caption, tallest = 0;
+        places.push_back({&row, x, y});
+        x += wide + gap;
+        tallest = std::max(tallest, row.height);
+    }
+    Canvas sheet(std::max(width, x), y + tallest + gap + caption, kind == "background" ? 1 : Canvas::density);
+    sheet.fill(Path::box(0, 0, sheet.width(), sheet.height()), Colour(0x6d7d76));
+    cairo_t* cr = sheet.cairo();
+    cairo_select_font_face(cr, plainFont, CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_NORMAL);
+    cairo_set_font_size(cr, 5.5);
+    for (const Place& place : places) {
+        cairo_surface_t* picture =
+            cairo_image_surface_create_from_png((folder / "iphone" / place.row->file).c_str());
+        cairo_save(cr);
+        cairo_translate(cr, place.x, place.y);
+        cairo_scale(cr, 1 / Canvas::density, 1 / Canvas::density);
+        cairo_set_source_surface(cr, picture, 0, 0);
+        cairo_paint(cr);
+        cairo_restore(cr);
+        cairo_surface_destroy(picture);
+        cairo_set_source_rgb(cr, 1, 1, 1);
+        cairo_move_to(cr, place.x, place.y + place.row->height + 6);
+        cairo_show_text(cr, place.row->file.substr(0, place.row->file.find_first_of("@.")).c_str());
+    }
+    sheet.save(folder / ("contact-" + kind + ".png"));
+}
+
+void paint(const Row& row, Canvas& canvas) {
+    std::vector<std::string> words = split(row.drawing, ' ');
+    auto painter = words.empty() ? painters().end() : painters().find(words[0]);
+    if (painter == painters().end()) throw std::runtime_error("there is no painter '" + row.drawing + "'");
+    words.erase(words.begin());
+    Order order{canvas, row.width, row.height, words, Random(row.file)};
+    painter->second(order);
+}
