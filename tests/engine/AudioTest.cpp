@@ -45,23 +45,21 @@ protected:
         unsetenv("SDL_AUDIODRIVER");
     }
 
-    int16_t level() const {
-        std::ifstream file(output, std::ios::binary | std::ios::ate);
-        int16_t value = 0;
-        if (file && file.tellg() >= 4) {
-            file.seekg(file.tellg() / 4 * 4 - std::streamoff(4));
-            file.read(reinterpret_cast<char*>(&value), 2);
-        }
-        return value;
-    }
-    /** True when the device plays this level within five seconds. */
-    bool plays(int expected) const {
+    /** True when the device goes on to play this level, within five seconds. Looks at every sample since the
+     *  last answer, so that a busy machine misses no short sound. */
+    bool plays(int expected) {
         for (int i = 0; i < 5000; ++i) {
-            if (std::abs(level() - expected) <= 40) return true;
+            std::ifstream file(output, std::ios::binary);
+            file.seekg(heard);
+            for (int16_t frame[2]; file.read(reinterpret_cast<char*>(frame), sizeof frame);) {
+                heard += sizeof frame;
+                if (std::abs(frame[0] - expected) <= 40) return true;
+            }
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         return false;
     }
+    std::streamoff heard = 0;
 };
 
 TEST_F(AudioTest, MixesOnePieceOfMusicWithEffects) {
