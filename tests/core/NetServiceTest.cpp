@@ -89,4 +89,37 @@ TEST_F(Dispatch, HandlersComeAndGoMeanwhile) {
     EXPECT_EQ(after("04 00 00 00"), "a4 ");
 }
 
+TEST(CentralServer, FollowsNetworkAndLine) {
+    const std::pair<const char*, const char*> settings[] = {{"GAME_LANURL", "http://lan?"},
+                                                            {"GAME_LANWTURL", "http://lanwt?"},
+                                                            {"GAME_WANURL", "http://wan?"},
+                                                            {"GAME_WANWTURL", "http://wanwt?"}};
+    for (auto [name, value] : settings) setenv(name, value, 1);
+    const struct {
+        const char* netState;
+        int line;
+        std::optional<bool> local;
+        std::string chosen, url;
+    } cases[] = {
+        {"yes", 0, {}, "", "http://lan?"},
+        {"YES", 1, {}, "", "http://lanwt?"},
+        {"no", 0, {}, "", "http://wan?"},
+        {"no", 1, {}, "", "http://wanwt?"},
+        {"no", 0, true, "", "http://lan?"},
+        {"yes", 1, false, "", "http://wanwt?"},
+        {"no", 1, {}, "http://mine", "http://mine?"},
+        {"yes", 0, true, "http://mine?", "http://mine?"},
+    };
+    for (const auto& [netState, line, local, chosen, url] : cases) {
+        setenv("GAME_NETSTATE", netState, 1);
+        NetService::setCentralServer(chosen);
+        NetService::Instance()->selectLine(line, local);
+        EXPECT_EQ(NetService::Instance()->getServerURL(), url);
+    }
+    for (auto [name, value] : settings) unsetenv(name);
+    unsetenv("GAME_NETSTATE");
+    NetService::setCentralServer("");
+    NetService::purgeInstance();
+}
+
 } // namespace

@@ -1,0 +1,20 @@
+#include "sample/server/Answer.h"
+
+namespace sample {
+
+std::map<int, Answer::Writer>& Answer::all() {
+    static std::map<int, Writer> answers;
+    return answers;
+}
+
+ByteArray Answer::to(const Request& request, int tail) {
+    const auto answer = all().find(request.action);
+    if (answer == all().end()) throw Refusal{"示例服务器没有请求" + std::to_string(request.action)};
+    ByteArray packet;
+    packet.write_int16(int16_t(request.action));
+    packet.write_int16(0);
+    answer->second(request, packet, tail);
+    return packet;
+}
+
+} // namespace sample

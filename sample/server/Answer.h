@@ -1,0 +1,56 @@
+#pragma once
+
+#include "core/wire.h"
+
+#include <functional>
+#include <map>
+
+/** What the sample server answers. A feature's file lists its actions and a function for each, which returns
+ * the record that the client reads:
+ *
+ *      static CFriendListData friends(const Request& request) { … request.number("PageIndex") … }
+ *      static const Answer answers[] = {{4001, friends}, {4002, addFriend}};
+ *
+ *  What players change is kept in plain variables there or in sample/world, for as long as the server runs.
+ */
+namespace sample {
+
+struct Request {
+    /** "central", "game", "chat", "login" (the second one), "pay" or "paytest". */
+    std::string server;
+    /** Where this server can be asked: "127.0.0.1:8460". */
+    std::string host;
+    int action = 0;
+    /** In the order of the URL. What players have typed reads as typed, all else as it was sent. */
+    Pairs pairs;
+    std::string signature;
+
+    std::string text(const std::string& key) const { return valueOf(pairs, key); }
+    int number(const std::string& key) const { return std::atoi(text(key).c_str()); }
+    /** For answers that send the client to one of the servers. */
+    std::string address(const std::string& of) const { return "http://" + host + "/" + of + "?"; }
+};
+
+/** Thrown in place of an answer: a message that the client shows in an alert. */
+struct Refusal {
+    std::string message;
+};
+
+class Answer {
+public:
+    template <class Function>
+    Answer(int action, Function function) {
+        all()[action] = [function](const Request& request, ByteArray& packet, int tail) {
+            writeRecord(packet, function(request), tail);
+        };
+    }
+
+    /** The packet that the client gets; `tail` bytes stand behind every record of a list. */
+    static ByteArray to(const Request& request, int tail);
+
+private:
+    using Writer = std::function<void(const Request&, ByteArray&, int tail)>;
+    static std::map<int, Writer>& all();
+};
+
+} // namespace sample

@@ -1,0 +1,165 @@
+#include "sample/server/Server.h"
+
+#include "core/TypedValues.h"
+#include "core/md5.h"
+#include "sample/world/passwords.h"
+
+#include <httplib.h>
+
+namespace sample {
+
+// --- Reading requests
+
+static std::string decoded(const std::string& text) {
+    std::string out;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == '%' && i + 2 < text.size()) {
+            out += char(std::strtol(text.substr(i + 1, 2).c_str(), nullptr, 16));
+            i += 2;
+        } else {
+            out += text[i] == '+' ? ' ' : text[i];
+        }
+    }
+    return out;
+}
+
+static bool isActionKey(const std::string& key) { return key == "ActionId" || key == "ActionID"; }
+
+/** Splits a query as it stands in the URL; an empty item stays. */
+static Pairs pairsOf(const std::string& query) {
+    Pairs pairs;
+    std::istringstream items(query);
+    for (std::string item; std::getline(items, item, '&');) {
+        const size_t equals = std::min(item.find('='), item.size());
+        pairs.emplace_back(item.substr(0, equals), item.substr(std::min(equals + 1, item.size())));
+    }
+    return pairs;
+}
+
+static std::string signatureOf(const Pairs& pairs) {
+    std::vector<std::string> items;
+    for (const auto& [key, value] : pairs) items.push_back(key.empty() ? "" : key + "=" + value);
+    std::sort(items.begin(), items.end());
+    std::string text;
+    for (const std::string& item : items) text += (&item == &items.front() ? "" : "&") + item;
+    return md5(text + setting("SignSalt"));
+}
+
+Request Server::read(const std::string& target) const {
+    const size_t query = std::min(target.find('?'), target.size());
+    Request request;
+    request.server = target.substr(1, target.find_first_of("/?", 1) - 1);
+    request.host = host();
+    request.pairs = pairsOf(target.substr(std::min(query + 1, target.size())));
+    if (!request.pairs.empty() && request.pairs.back().first == "sign") {
+        request.signature = request.pairs.back().second;
+        request.pairs.pop_back();
+    }
+    for (const auto& [key, value] : request.pairs)
+        if (isActionKey(key)) request.action = std::atoi(value.c_str());
+    for (auto& [key, value] : request.pairs)
+        if (isTyped(request.action, key)) value = decoded(value);
+    return request;
+}
+
+static void check(const Request& request) {
+    if (request.signature != signatureOf(request.pairs)) throw Refusal{"签名错误"};
+    const bool isLogin = request.action == 20004 || request.action == 20005;
+    if (isLogin && request.text("Pwd") != passwordOf(request.text("Pid"))) throw Refusal{"密码错误"};
+}
+
+/** Whether the request has this pair; "server" and the action count too. */
+static bool has(const Request& request, const Pairs::value_type& pair) {
+    if (pair.first == "server") return request.server == pair.second;
+    if (isActionKey(pair.first)) return request.action == std::atoi(pair.second.c_str());
+    return std::find(request.pairs.begin(), request.pairs.end(), pair) != request.pairs.end();
+}
+
+bool Server::sent(const Pairs& wanted) {
+    const std::lock_guard guard(lock);
+    const auto found = std::find_if(log.begin(), log.end(), [&](const Request& request) {
+        return std::all_of(wanted.begin(), wanted.end(),
+                           [&](const auto& pair) { return has(request, pair); });
+    });
+    if (found == log.end()) return false;
+    log.erase(log.begin(), found + 1);
+    return true;
+}
+
+Request Server::latest() {
+    const std::lock_guard guard(lock);
+    return log.empty() ? Request() : log.back();
+}
+
+// --- Answering
+
+static ByteArray messagePacket(const std::string& message) {
+    ByteArray packet;
+    packet.write_int16(0);
+    packet.write_int16(0);
+    packet.write_wstring(message);
+    return packet;
+}
+
+void Server::answer(const httplib::Request& http, httplib::Response& response) {
+    std::unique_lock guard(lock);
+    const Request request = read(http.target);
+    log.push_back(request);
+    const Mishap mishap = mishaps[mishaps.count(request.action) ? request.action : 0];
+    ByteArray packet;
+    try {
+        check(request);
+        packet = Answer::to(request, mishap.tail);
+    } catch (const Refusal& refusal) {
+        packet = messagePacket(refusal.message);
+    }
+    stopped.wait_for(guard, std::chrono::duration<double>(mishap.delay), [this] { return isStopping; });
+    guard.unlock();
+    std::string body(packet.written());
+    if (mishap.cut >= 0) body.resize(std::min(body.size(), size_t(mishap.cut)));
+    const char* const type = "application/octet-stream";
+    auto closesAtOnce = [](size_t, size_t, httplib::DataSink&) { return false; };
+    if (mishap.drop)
+        response.set_content_provider(body.size(), type, closesAtOnce);
+    else
+        response.set_content(body, type);
+}
+
+void Server::mishap(int action, Mishap mishap) {
+    const std::lock_guard guard(lock);
+    mishaps[action] = mishap;
+}
+
+// --- Running
+
+Server::Server(int wantedPort) : http(std::make_unique<httplib::Server>()) {
+    http->set_keep_alive_max_count(1);
+    http->Get("/sent", [this](const httplib::Request& request, httplib::Response& response) {
+        response.set_content(sent(Pairs(request.params.begin(), request.params.end())) ? "yes" : "no",
+                             "text/plain");
+    });
+    http->Get(".*", [this](const httplib::Request& request, httplib::Response& response) {
+        answer(request, response);
+    });
+
+    const char* const loopback = "127.0.0.1";
+    if (wantedPort == 0)
+        port = std::max(0, http->bind_to_any_port(loopback));
+    else if (http->bind_to_port(loopback, wantedPort))
+        port = wantedPort;
+    if (!port) return;
+    thread = std::thread([this] { http->listen_after_bind(); });
+    while (!http->is_running()) std::this_thread::yield();
+}
+
+Server::~Server() {
+    {
+        const std::lock_guard guard(lock);
+        isStopping = true;
+        stopped.notify_all();
+    }
+    http->stop();
+    if (thread.joinable()) thread.join();
+}
+
+} // namespace sample

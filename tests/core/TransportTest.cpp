@@ -1,0 +1,189 @@
+#include "core/NetService.h"
+#include "core/NetworkOperation.h"
+#include "core/PasswordCipher.h"
+#include "core/Settings.h"
+#include "core/TypedValues.h"
+#include "core/md5.h"
+#include "sample/server/Server.h"
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <filesystem>
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+struct Row {
+    int32_t id = 0;
+    std::string name;
+    auto wire() { return std::tie(id, name); }
+};
+struct Rows {
+    std::vector<Row> rows;
+    auto wire() { return std::tie(rows); }
+};
+struct Nothing {
+    std::tuple<> wire() { return {}; }
+};
+
+const sample::Answer answers[] = {
+    {4711,
+     [](const sample::Request& request) {
+         return Rows{{{request.number("Num"), request.text("Name")}, {8, ""}}};
+     }},
+    {4712, [](const sample::Request&) { return Nothing(); }},
+};
+
+/** A client and a server of its own. */
+class Transport : public testing::Test, protected CmdHandleDelegate {
+protected:
+    Transport() {
+        Files::instance().setSearchPath({std::filesystem::absolute("assets")});
+        NetService::purgeInstance();
+        net().setServerURL(server.address("game"));
+        net().setSessionID("s1");
+        net().setUrlDelegate(this);
+        IntoDealNetCommand();
+    }
+    ~Transport() override {
+        NetService::purgeInstance();
+        NetworkOperation::totalTimeout = 60000;
+    }
+    static NetService& net() { return *NetService::Instance(); }
+
+    void handURLCoding(int actionId, Pairs& pairs) override {
+        if (encodesTyped) encodeTypedValues(actionId, pairs);
+    }
+    void cmdHandle(ByteArray* packet) override { packets.push_back(*packet); }
+    int notifyResponseState(ByteArray* packet) override {
+        packets.push_back(*packet);
+        return 1;
+    }
+
+    /** Runs frames until so many packets have come, at most 5 seconds. */
+    const std::vector<ByteArray>& await(size_t count) {
+        const auto end = Clock::now() + std::chrono::seconds(5);
+        for (frames = 0; packets.size() < count && Clock::now() < end; ++frames) {
+            net().handleLoop(0);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_EQ(packets.size(), count);
+        packets.resize(count);
+        return packets;
+    }
+    /** The answer to one request. */
+    ByteArray answerTo(const Pairs& request) {
+        packets.clear();
+        net().sendSidAction(request);
+        return await(1).front();
+    }
+
+    /** The message that comes in place of an answer. */
+    std::string messageTo(const Pairs& request) {
+        ByteArray packet = answerTo(request);
+        packet.read_int16();
+        return packet.tag == 0 ? packet.read_wstring() : "";
+    }
+
+    sample::Server server;
+    bool encodesTyped = true;
+    std::vector<ByteArray> packets;
+    int frames = 0;
+};
+
+TEST_F(Transport, ARequestGetsItsRecord) {
+    server.mishap(4711, {.tail = 3});
+    const Pairs request = {{"ActionID", "4711"}, {"Num", "7"}, {"", ""}, {"Name", "x"}};
+    ByteArray packet = answerTo(request);
+    EXPECT_EQ(packet.tag, 4711);
+    EXPECT_EQ(valueOf(packet.request, "Num"), "7");
+    const auto answer = readReply<Rows>(packet);
+    ASSERT_EQ(answer.rows.size(), 2u);
+    EXPECT_EQ(answer.rows[0].name, "x");
+    EXPECT_EQ(answer.rows[1].id, 8);
+
+    EXPECT_FALSE(server.sent({{"ActionId", "4711"}, {"Num", "8"}}));
+    EXPECT_TRUE(server.sent({{"ActionId", "4711"}, {"Num", "7"}, {"SessionID", "s1"}, {"server", "game"}}));
+    EXPECT_FALSE(server.sent({{"ActionId", "4711"}}));
+}
+
+TEST_F(Transport, SendsWholeItemsInOrder) {
+    EXPECT_EQ(md5("abc"), "900150983cd24fb0d6963f7d28e17f72");
+    answerTo({{"ActionId", "30001"}, {"b", "1"}, {"Content", "x y"}, {"Content1", "z"}, {"", ""}});
+    const sample::Request request = server.latest();
+    EXPECT_EQ(request.pairs, (Pairs{{"", ""},
+                                    {"ActionId", "30001"},
+                                    {"Content1", "z"},
+                                    {"Content", "x y"},
+                                    {"SessionID", "s1"},
+                                    {"b", "1"}}));
+    EXPECT_EQ(request.signature,
+              md5("&ActionId=30001&Content1=z&Content=x y&SessionID=s1&b=1" + setting("SignSalt")));
+}
+
+TEST_F(Transport, TheServerChecksWhoAsks) {
+    EXPECT_EQ(messageTo({{"ActionId", "4799"}}), "示例服务器没有请求4799");
+    const Pairs typed = {{"ActionId", "4002"}, {"FriendName", "a+b#c&d"}};
+    EXPECT_NE(messageTo(typed), "签名错误");
+    EXPECT_TRUE(server.sent(typed));
+    encodesTyped = false;
+    EXPECT_EQ(messageTo({{"ActionId", "4002"}, {"FriendName", "a+b"}}), "签名错误");
+    EXPECT_EQ(messageTo({{"ActionId", "20004"}, {"Pid", "p"}, {"Pwd", "x"}}), "密码错误");
+    const std::string right = DES_String(setting("DevicePassword"));
+    EXPECT_NE(messageTo({{"ActionId", "20004"}, {"Pid", "p"}, {"Pwd", right}}), "密码错误");
+}
+
+TEST_F(Transport, AHeldAnswerHoldsNothingElse) {
+    server.mishap(4711, {.delay = 0.3});
+    net().sendSidAction({{"ActionId", "4711"}});
+    net().sendSidAction({{"ActionId", "4712"}});
+    EXPECT_EQ(await(2)[0].tag, 4712);
+    EXPECT_EQ(packets[1].tag, 4711);
+    EXPECT_GT(frames, 50);
+    EXPECT_FALSE(net().busy());
+}
+
+TEST_F(Transport, EveryFailureIsOnePacket) {
+    NetworkOperation::totalTimeout = 200;
+    server.mishap(4711, {.drop = true});
+    server.mishap(4712, {.delay = 1});
+    const struct {
+        std::string url, action;
+        int code;
+    } cases[] = {
+        {server.address("game"), "4711", CURLE_PARTIAL_FILE},
+        {server.address("game"), "4712", CURLE_OPERATION_TIMEDOUT},
+        {"http://127.0.0.1:1/?", "4711", CURLE_COULDNT_CONNECT},
+        {"file:///etc/passwd?", "4711", CURLE_UNSUPPORTED_PROTOCOL},
+    };
+    for (const auto& [url, action, code] : cases) {
+        net().setServerURL(url);
+        ByteArray packet = answerTo({{"ActionId", action}});
+        EXPECT_EQ(packet.tag, -1);
+        EXPECT_EQ(packet.read_int(), code);
+        EXPECT_EQ(valueOf(packet.request, "ActionId"), action);
+        EXPECT_FALSE(net().busy());
+    }
+}
+
+TEST_F(Transport, AnEmptyBodyIsNoPacket) {
+    server.mishap(4711, {.cut = 0});
+    net().sendSidAction({{"ActionId", "4711"}});
+    net().sendSidAction({{"ActionId", "-5"}});
+    net().sendAction({});
+    while (net().busy()) net().handleLoop(0);
+    EXPECT_TRUE(packets.empty());
+}
+
+TEST_F(Transport, EndsAtOnce) {
+    server.mishap(4711, {.delay = 5});
+    net().sendSidAction({{"ActionId", "4711"}});
+    while (!server.sent({{"ActionId", "4711"}})) std::this_thread::yield();
+    const auto start = Clock::now();
+    NetService::purgeInstance();
+    EXPECT_LT(Clock::now() - start, std::chrono::milliseconds(500));
+}
+
+} // namespace
