@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <condition_variable>
 #include <deque>
+#include <dlfcn.h>
 #include <functional>
 #include <mutex>
 #include <thread>
@@ -48,7 +49,17 @@ private:
         return place->second;
     }
 
+    /** ALSA writes lines of its own about a missing device; we say it in one. */
+    static void quietAlsa() {
+        using SetHandler = int (*)(decltype(&ignoreLine));
+        auto* setHandler = reinterpret_cast<SetHandler>(dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"));
+        if (setHandler) setHandler(ignoreLine);
+    }
+    static void ignoreLine(const char* file, int line, const char* function, int code, const char* format,
+                           ...) {}
+
     static bool openDevice() {
+        quietAlsa();
         if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
         if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0) return true;
         SDL_QuitSubSystem(SDL_INIT_AUDIO);

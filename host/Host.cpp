@@ -1,0 +1,79 @@
+#include "host/Host.h"
+
+#include "core/Platform.h"
+#include "engine/Audio.h"
+#include "engine/Director.h"
+#include "engine/Files.h"
+#include "host/Device.h"
+#include "host/Script.h"
+
+#include <SDL.h>
+#include <fstream>
+#include <iostream>
+
+using namespace engine;
+
+/** Where the game's own assets lie, "GAME_ASSETS" being set by the build. */
+static std::vector<std::string> ownAssets() { return {GAME_ASSETS}; }
+
+static std::string userFolder() {
+    char* path = SDL_GetPrefPath("", "game");
+    const std::string folder = path ? path : "game-data";
+    SDL_free(path);
+    return folder;
+}
+
+static void findFiles(const Options& options) {
+    std::vector<std::string> folders = options.assets;
+    for (const std::string& folder : ownAssets()) folders.push_back(folder);
+    Files::instance().setSearchPath(folders);
+    Files::instance().setWritableFolder(options.data.empty() ? userFolder() : options.data);
+}
+
+static bool playScriptFile(const std::string& path, Stage& stage, const HostedGame& game) {
+    if (path == "-") return playScript(std::cin, stage, game);
+    std::ifstream file(path);
+    if (!file) log("Can't read the script " + path);
+    return file && playScript(file, stage, game);
+}
+
+static int play(const Options& options, const HostedGame& game) {
+    findFiles(options);
+    answerAsDevice(options);
+    const auto stage = Stage::open(options, game);
+    platformAnswers.finishGame = [&] { stage->end(); };
+    if (!options.headless) Audio::instance().open();
+
+    game.start(options);
+    bool passed = true;
+    if (options.script.empty())
+        while (stage->frame()) {
+        }
+    else
+        passed = playScriptFile(options.script, *stage, game);
+
+    Director::instance().end();
+    Audio::instance().close();
+    platformAnswers.finishGame = nullptr;
+    return passed ? 0 : 1;
+}
+
+int runHost(int argc, char** argv, const HostedGame& game) {
+    Options options;
+    try {
+        options = readOptions(argc, argv);
+    } catch (const std::invalid_argument& mistake) {
+        std::cerr << mistake.what() << '\n' << Usage;
+        return 2;
+    }
+    if (options.help) {
+        std::cout << Usage;
+        return 0;
+    }
+    try {
+        return play(options, game);
+    } catch (const std::runtime_error& problem) { // no window
+        std::cerr << problem.what() << '\n';
+        return 1;
+    }
+}

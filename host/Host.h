@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/Pairs.h"
+#include "host/Options.h"
+
+#include <functional>
+
+/** What the host wants of a game. */
+struct HostedGame {
+    /** Opens the first scene. */
+    std::function<void(const Options&)> start;
+    /** Whether a request or the wait layer is under way. Game time then goes by the clock, so that no
+     * time-out fires by itself. */
+    std::function<bool()> busy = [] { return false; };
+    /** Whether the server has had a request with all these pairs since the last one that was found. */
+    std::function<bool(const Pairs&)> sent = [](const Pairs&) { return false; };
+};
+
+/** The desktop program: reads the options, opens the window, runs the game to its end or plays a script.
+ * Gives back what `main` returns. */
+int runHost(int argc, char** argv, const HostedGame& game);

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "host/Stage.h"
+
+#include <istream>
+
+/** Plays a script: steps that a player could do, a line each, with looks at what the screen shows in between.
+ *
+ *      settle                # until no request, wait layer or scene change is under way (at most 20 s)
+ *      tap "确定"             # the topmost visible text that reads so
+ *      tap 240 160           # a point; the lower left of the screen is 0 0, the upper right 480 320
+ *      press X Y SECONDS
+ *      drag X1 Y1 X2 Y2 SECONDS
+ *      type 张三              # into the field that has the keyboard
+ *      key back              # or menu, enter, delete, shake
+ *      wait 2.5              # seconds of game time
+ *      expect "提示"          # fails unless this can be read within 5 s
+ *      refuse "提示"          # fails if this can be read
+ *      sent ActionId=1005    # fails unless the server has had such a request since the last `sent`
+ *      shot city.png         # a picture of the screen
+ *      tree city.txt         # the visible nodes
+ *
+ *  A text with blanks at its ends, quotes or a "#" stands in quotes; \" is a quote in it and \n a line feed.
+ *
+ *  False after a step that failed: its line and what was on the screen instead are on the error output. */
+bool playScript(std::istream& script, Stage& stage, const HostedGame& game);

@@ -1,0 +1,129 @@
+#include "host/WindowStage.h"
+
+#include "core/Platform.h"
+#include "core/game.h"
+#include "engine/TextInput.h"
+#include "host/Keys.h"
+
+#include <SDL_image.h>
+#include <stdexcept>
+#include <thread>
+
+using namespace std::chrono_literals;
+
+static constexpr int Mouse = 0; // its finger
+
+WindowStage::WindowStage(const Options& options) : scripted(!options.script.empty()) {
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    if (SDL_Init(SDL_INIT_VIDEO) == 0)
+        window = SDL_CreateWindow("游戏", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
+                                  options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
+    if (!renderer) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
+    SDL_StopTextInput(); // input methods wait until a text field wants them
+    TextureCache::instance().setRenderer(renderer);
+    canvas = std::make_unique<Canvas>(renderer);
+}
+
+WindowStage::~WindowStage() {
+    TextureCache::instance().removeAll();
+    TextureCache::instance().setRenderer(nullptr);
+    if (renderer) SDL_DestroyRenderer(renderer);
+    if (window) SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool WindowStage::frame() {
+    SDL_Event event;
+    if (background) SDL_WaitEventTimeout(nullptr, 250);
+    while (SDL_PollEvent(&event)) handle(event);
+    for (int i = framesDue(); i > 0 && !ended; --i) Director::instance().step();
+    draw();
+    SDL_RenderPresent(renderer);
+    return !ended;
+}
+
+int WindowStage::framesDue() {
+    constexpr auto Frame = 16666667ns;
+    constexpr int Most = 4; // after a long stop the game goes on where it was
+    if (due - Clock::now() > 1ms) std::this_thread::sleep_until(due);
+    const auto now = Clock::now();
+    const int frames = std::clamp(static_cast<int>((now - due) / Frame) + 1, 1, Most);
+    // A display that is nearly as fast as the game sets the pace: one frame each, never none and then two.
+    const bool inStep = now - due < 1ms;
+    due = inStep ? now + Frame : std::max(due + frames * Frame, now);
+    return frames;
+}
+
+void WindowStage::draw() { Director::instance().draw(*canvas); }
+
+bool WindowStage::save(const std::string& path) {
+    draw();
+    SDL_Surface* picture = canvas->pixels();
+    const bool saved = picture && IMG_SavePNG(picture, path.c_str()) == 0;
+    SDL_FreeSurface(picture);
+    return saved;
+}
+
+Point WindowStage::designPoint(int x, int y) const {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    const Size design = Director::instance().size();
+    return {(static_cast<float>(x) + 0.5f) * design.width / static_cast<float>(width),
+            design.height - (static_cast<float>(y) + 0.5f) * design.height / static_cast<float>(height)};
+}
+
+void WindowStage::handle(const SDL_Event& event) {
+    TouchDispatcher& touches = Director::instance().touches();
+    switch (event.type) {
+    case SDL_QUIT:
+        return end();
+    case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) setBackground(true);
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) setBackground(false);
+        return;
+    case SDL_MOUSEBUTTONDOWN:
+        if (event.button.button == SDL_BUTTON_LEFT)
+            touches.began(Mouse, designPoint(event.button.x, event.button.y));
+        return;
+    case SDL_MOUSEMOTION:
+        if (event.motion.state & SDL_BUTTON_LMASK)
+            touches.moved(Mouse, designPoint(event.motion.x, event.motion.y));
+        return;
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT)
+            touches.ended(Mouse, designPoint(event.button.x, event.button.y));
+        return;
+    case SDL_KEYDOWN:
+        return keyDown(event.key);
+    case SDL_TEXTINPUT:
+        return Keyboard::instance().insert(event.text.text);
+    case SDL_TEXTEDITING:
+        return Keyboard::instance().compose(event.edit.text);
+    }
+}
+
+void WindowStage::keyDown(const SDL_KeyboardEvent& event) {
+    static constexpr struct {
+        SDL_Keycode code;
+        const char* key;
+        bool repeats;
+    } keys[] = {
+        {SDLK_ESCAPE, "back", false}, {SDLK_F1, "menu", false},       {SDLK_F2, "shake", false},
+        {SDLK_RETURN, "enter", true}, {SDLK_KP_ENTER, "enter", true}, {SDLK_BACKSPACE, "delete", true},
+    };
+    for (const auto& [code, key, repeats] : keys)
+        if (event.keysym.sym == code && (repeats || !event.repeat)) pressKey(key);
+}
+
+void WindowStage::setBackground(bool on) {
+    if (scripted || background == on) return;
+    background = on;
+    Director& director = Director::instance();
+    on ? director.pause() : director.resume();
+    const auto& tell = on ? gameEvents.background : gameEvents.foreground;
+    if (tell) tell();
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/Canvas.h"
+#include "host/Stage.h"
+
+#include <chrono>
+
+/** Plays in a window: the mouse is a finger, Escape, F1 and F2 are the device's keys, and while another
+ * program has the keyboard the game is in the background. */
+class WindowStage : public Stage {
+public:
+    explicit WindowStage(const Options& options);
+    ~WindowStage() override;
+    bool frame() override;
+    bool save(const std::string& path) override;
+
+private:
+    using Clock = std::chrono::steady_clock;
+
+    void handle(const SDL_Event& event);
+    void keyDown(const SDL_KeyboardEvent& event);
+    void setBackground(bool on);
+    engine::Point designPoint(int x, int y) const;
+    /** Waits for the next frame and says how many are due. */
+    int framesDue();
+    void draw();
+
+    SDL_Window* window = nullptr;
+    SDL_Renderer* renderer = nullptr;
+    std::unique_ptr<engine::Canvas> canvas;
+    const bool scripted; ///< a script plays on whoever has the keyboard
+    bool background = false;
+    Clock::time_point due = Clock::now();
+};

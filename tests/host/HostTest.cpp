@@ -1,0 +1,224 @@
+#include "host/Host.h"
+
+#include "core/Platform.h"
+#include "core/game.h"
+#include "engine/Label.h"
+#include "engine/TextInput.h"
+#include "tests/TempFolder.h"
+
+#include <chrono>
+#include <fstream>
+
+namespace {
+
+/** Writes down what a player does to it. */
+class Board : public Layer {
+public:
+    static Board* create() { return make<Board>(); }
+    bool init() override {
+        setTouchEnabled(true);
+        setKeysEnabled(true);
+        setAccelerometerEnabled(true);
+        return Layer::init();
+    }
+    bool touchBegan(const Touch& touch) override { return note("down", touch.position), true; }
+    void touchMoved(const Touch& touch) override { last = touch.position; }
+    void touchEnded(const Touch& touch) override { note("up", touch.position); }
+    void backPressed() override { notes += "back "; }
+    void menuPressed() override { notes += "menu "; }
+    void accelerated(float x, float, float) override { notes += x > 2 ? "shake " : "rest "; }
+
+    static inline std::string notes;
+    static inline Point last;
+
+private:
+    void note(const std::string& what, Point place) {
+        notes += what + ' ' + std::to_string(std::lround(place.x)) + ',' +
+                 std::to_string(std::lround(place.y)) + ' ';
+    }
+};
+
+void addLabel(Node* parent, const std::string& text, Point place, int tag = Node::NoTag) {
+    Label* label = Label::create(text);
+    label->setPosition(place);
+    parent->addChild(label, 0, tag);
+}
+
+/** A field that opens the keyboard when it is tapped. */
+class Field : public TextField {
+public:
+    static Field* create(const std::string& placeholder) { return make<Field>(placeholder); }
+    bool init(const std::string& placeholder) {
+        setTouchEnabled(true);
+        return TextField::init(placeholder, {100, 20}, Align::left, "Arial", 12);
+    }
+    bool touchBegan(const Touch& touch) override { return isTouchedAt(touch.position) && attach(); }
+};
+
+/** "确定" can be read twice, the upper one nearer to the player; three more are out of sight. */
+void openBoard(const Options&) {
+    Scene* scene = Scene::create();
+    Board* board = Board::create();
+    scene->addChild(board);
+    addLabel(board, "确定", {100, 200}, 7);
+    addLabel(board, "确定", {100, 50});
+    board->childByTag(7)->setZ(1);
+
+    addLabel(board, "确定", {100, 900});
+    Node* clipped = Node::create();
+    clipped->setClip(Rect{0, 0, 10, 10});
+    addLabel(clipped, "确定", {300, 100});
+    board->addChild(clipped, 2);
+    Node* hidden = Node::create();
+    hidden->setVisible(false);
+    addLabel(hidden, "确定", {200, 100});
+    addLabel(hidden, "秘密", {200, 100});
+    board->addChild(hidden, 3);
+
+    Field* field = Field::create("名字");
+    field->setPosition(300, 250);
+    scene->addChild(field);
+    Director::instance().replaceScene(scene);
+}
+
+struct Outcome {
+    int code;
+    std::string errors;
+};
+
+class HostTest : public testing::Test {
+protected:
+    TempFolder temp;
+
+    Outcome run(std::vector<std::string> options, const HostedGame& game = {.start = openBoard}) {
+        options.insert(options.begin(), "game");
+        std::vector<char*> arguments;
+        for (auto& option : options) arguments.push_back(option.data());
+        testing::internal::CaptureStderr();
+        const int code = runHost(static_cast<int>(arguments.size()), arguments.data(), game);
+        return {code, testing::internal::GetCapturedStderr()};
+    }
+    Outcome play(const std::string& script, const HostedGame& game = {.start = openBoard}) {
+        std::ofstream(temp.path + "script.play") << script;
+        Board::notes.clear();
+        return run({"--headless", "--data", temp.path + "data", "--script", temp.path + "script.play"}, game);
+    }
+};
+
+TEST_F(HostTest, OddOptionsGetTheUsage) {
+    const std::vector<std::string> cases[] = {
+        {"--bogus"},           {"city"},          {"--data"},
+        {"--size", "960"},     {"--size", "0x0"}, {"--size", "960x640p"},
+        {"--size", "99999x2"}, {"--headless"}};
+    for (const auto& options : cases) {
+        const Outcome outcome = run(options);
+        EXPECT_EQ(outcome.code, 2) << options.back();
+        EXPECT_NE(outcome.errors.find("Usage:"), std::string::npos) << options.back();
+    }
+}
+
+TEST_F(HostTest, AScriptDoesWhatAPlayerCan) {
+    const Outcome outcome = play(R"(# comments and empty lines are no steps
+
+        settle
+        tap "确定"
+        drag 10 20 110 70 0.5   # the end of a line may be one too
+        press 400 10 1
+        key back
+        key menu
+        key shake
+        tap "名字"
+        type 张三 "\"# 四"
+        key delete
+        expect "张三 \"# "
+        key enter
+        refuse "秘密"
+        sent ActionId=1005 Name=张三
+        shot )" + temp.path + R"(pictures/board.png
+        tree )" + temp.path + "board.txt",
+                                 {.start = openBoard, .sent = [](const Pairs& pairs) {
+                                      return pairs == Pairs{{"ActionId", "1005"}, {"Name", "张三"}};
+                                  }});
+    EXPECT_EQ(outcome.code, 0) << outcome.errors;
+    EXPECT_EQ(Board::notes, "down 100,200 up 100,200 down 10,20 up 110,70 down 400,10 up 400,10 "
+                            "back menu shake rest ");
+    EXPECT_EQ(Board::last, (Point{110, 70}));
+    EXPECT_GT(std::filesystem::file_size(temp.path + "pictures/board.png"), 1000u);
+    std::stringstream tree;
+    tree << std::ifstream(temp.path + "board.txt").rdbuf();
+    EXPECT_NE(tree.str().find("\n    Label tag 7 at 100 200 size "), std::string::npos) << tree.str();
+    EXPECT_EQ(tree.str().find("秘密"), std::string::npos) << tree.str();
+}
+
+TEST_F(HostTest, AFailingStepTellsItsLineAndWhatIsOnTheScreen) {
+    const struct {
+        const char *step, *reason;
+    } cases[] = {
+        {"tap \"秘密\"", "There is no such text."},
+        {"expect \"秘密\"", "There is no such text."},
+        {"refuse \"名\"", "It can be read."},
+        {"type 张三", "No field has the keyboard."},
+        {"key escape", "There is no such key."},
+        {"sent ActionId=1", "The server has had no such request."},
+        {"shot /dev/null/a.png", "The picture can't be written."},
+        {"tap 1 two", "No number: two"},
+        {"tap \"名字", "The closing quote is missing."},
+        {"press 1 2", "Write: press X Y SECONDS"},
+        {"dance", "There is no such step."},
+    };
+    for (const auto& [step, reason] : cases) {
+        const Outcome outcome = play("settle\n" + std::string(step) + "\nshot never.png\n");
+        EXPECT_EQ(outcome.code, 1) << step;
+        EXPECT_TRUE(
+            outcome.errors.starts_with("Line 2: " + std::string(step) + "\n" + reason + "\nOn the screen:\n"))
+            << outcome.errors;
+        EXPECT_NE(outcome.errors.find("\"名字\" at 300 250"), std::string::npos) << outcome.errors;
+    }
+}
+
+TEST_F(HostTest, GameTimeGoesByTheClockOnlyWhileARequestIsUnderWay) {
+    using Clock = std::chrono::steady_clock;
+    const auto elapsed = [](Clock::time_point since) {
+        return std::chrono::duration<double>(Clock::now() - since).count();
+    };
+    const double gameStart = Director::instance().now();
+    auto start = Clock::now();
+    EXPECT_EQ(play("wait 60").code, 0);
+    EXPECT_NEAR(Director::instance().now() - gameStart, 60, 0.1);
+    EXPECT_LT(elapsed(start), 10) << "a minute takes about a second";
+
+    start = Clock::now();
+    const double requestStart = Director::instance().now();
+    double answered = 0;
+    const auto busy = [&] {
+        if (elapsed(start) < 0.3) return true;
+        if (answered == 0) answered = Director::instance().now();
+        return false;
+    };
+    EXPECT_EQ(play("settle", {.start = openBoard, .busy = busy}).code, 0);
+    EXPECT_LE(answered - requestStart, 0.35);
+}
+
+TEST_F(HostTest, TheDeviceStaysTheSame) {
+    play("settle");
+    const std::string account = platformAnswers.account, device = platformAnswers.deviceId;
+    EXPECT_EQ(account.size(), 11u);
+    EXPECT_EQ(device.size(), 16u);
+    play("settle");
+    EXPECT_EQ(platformAnswers.account, account);
+    EXPECT_EQ(platformAnswers.deviceId, device);
+    run({"--headless", "--data", temp.path + "data", "--script", temp.path + "script.play", "--account",
+         "李四"});
+    EXPECT_EQ(platformAnswers.account, "李四");
+    EXPECT_EQ(platformAnswers.deviceId, device);
+}
+
+TEST_F(HostTest, TheGameMayCloseItsWindow) {
+    const auto leave = [](const Options&) { platformAnswers.finishGame(); };
+    EXPECT_EQ(play("", {.start = leave}).code, 0);
+    const Outcome outcome = play("wait 1", {.start = leave});
+    EXPECT_EQ(outcome.code, 1);
+    EXPECT_NE(outcome.errors.find("The game has ended."), std::string::npos);
+}
+
+} // namespace
