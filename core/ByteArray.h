@@ -8,9 +8,9 @@
 
 /** A packet or a small file: bytes with a read position and a write end.
  *
- *  Numbers are little-endian and nothing is padded. Reading never fails: what lies behind the write end reads
- * as 0 or as an empty text, and handlers rely on it. Records read and write themselves through core/wire.h.
- */
+ *  Numbers are little-endian and nothing is padded. Reading never fails: what lies behind the write end
+ *  reads as 0 or as an empty text, and handlers rely on it. Records read and write themselves through
+ *  core/wire.h. */
 class ByteArray {
 public:
     explicit ByteArray(unsigned capacity = 0x4000) : buffer(capacity) {}

@@ -3,9 +3,9 @@
 #include <map>
 #include <string>
 
-/** The Chinese wording of a text key, from the asset "Localized_zh"; the key itself when it has none.
- *  What it returns stays valid for ever. The second argument only tells readers of the code what the text is
- * for. */
+/** The Chinese wording of a text key, from the asset "Localized_zh"; the key itself when it has none. What
+ *  it returns stays valid for ever. The second argument only tells readers of the code what the text is
+ *  for. */
 const std::string& CCLocalizedString(const std::string& key, const char* comment = nullptr);
 
 /** The entries of such an asset, one a line: "KEY" = "text"; The first of two with the same key counts. */

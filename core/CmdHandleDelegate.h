@@ -6,8 +6,8 @@
 /** Whoever wants to hear the server's answers: every screen and window while it is shown.
  *
  *  The newest handler hears a packet first. All read the same packet, and its position stays where the last
- * one has left it: a reader of a reply first goes to the start of its payload (`readReply` does), and whoever
- * must read only what nobody has read yet asks `packet->untouched()`. */
+ *  one has left it: a reader of a reply first goes to the start of its payload (`readReply` does), and
+ *  whoever must read only what nobody has read yet asks `packet->untouched()`. */
 class CmdHandleDelegate : virtual public Trackable {
 public:
     /** Start and end listening. Screens that also have stores to empty override them. */

@@ -24,7 +24,7 @@ public:
     bool busy();
 
     /** Goes to the central server of a line (0 telecom, 1 unicom) in the local or the open network, as the
-     * setting "NetState" says when the caller doesn't. */
+     *  setting "NetState" says when the caller doesn't. */
     void selectLine(int line, std::optional<bool> local = {});
     /** The same for line 0, and the address for payments. */
     void readConfigure();

@@ -6,8 +6,8 @@
 #include <vector>
 
 /** The keys and values of a request, as typed and in the order of its format. They stay apart until the URL
- * is written, so a typed "&" or "=" never changes what is asked. A pair without key and value is an empty
- * item. */
+ *  is written, so a typed "&" or "=" never changes what is asked. A pair without key and value is an empty
+ *  item. */
 using Pairs = std::vector<std::pair<std::string, std::string>>;
 
 /** The value of the first pair with this key; empty when there is none. */

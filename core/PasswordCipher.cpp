@@ -1,6 +1,7 @@
 #include "core/PasswordCipher.h"
 
 #include "core/Settings.h"
+#include "core/strFormat.h"
 
 #include <algorithm>
 #include <array>
@@ -178,13 +179,8 @@ std::string base64_decode(std::string_view text) {
 }
 
 std::string charReplace(std::string text) {
-    replace_all_distinct(text, "+", "%2b");
-    replace_all_distinct(text, "/", "%2f");
-    replace_all_distinct(text, "~", "%7e");
+    Replace_all_distinct(text, "+", "%2b");
+    Replace_all_distinct(text, "/", "%2f");
+    Replace_all_distinct(text, "~", "%7e");
     return text;
-}
-
-void replace_all_distinct(std::string& text, std::string_view from, std::string_view to) {
-    for (size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
-        text.replace(at, from.size(), to);
 }

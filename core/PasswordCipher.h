@@ -17,4 +17,3 @@ std::string base64_decode(std::string_view text);
 
 /** "+", "/" and "~" as URL escapes. */
 std::string charReplace(std::string text);
-void replace_all_distinct(std::string& text, std::string_view from, std::string_view to);

@@ -7,6 +7,8 @@ namespace {
 
 constexpr size_t longest = 1023;
 
+bool isOneOf(char c, std::string_view set) { return set.find(c) != std::string_view::npos; }
+
 /** One placeholder as written, taken apart. Length marks ("ld") say nothing here. */
 struct Placeholder {
     size_t size = 0; // of the whole placeholder; 0: there is none
@@ -16,31 +18,20 @@ struct Placeholder {
 
 Placeholder placeholderAt(std::string_view format, size_t start) {
     size_t at = start + 1;
-    auto skip = [&](std::string_view set) {
-        at = std::min(format.find_first_not_of(set, at), format.size());
+    auto skip = [&](std::string_view set, int most) {
+        for (; most > 0 && at < format.size() && isOneOf(format[at], set); --most) ++at;
     };
-    skip("-+0#");
-    skip("0123456789");
-    if (at < format.size() && format[at] == '.') {
+    // More digits would only cost memory: no result is that long.
+    skip("-+0#", 4);
+    skip("0123456789", 3);
+    if (format.substr(at, 1) == ".") {
         ++at;
-        skip("0123456789");
+        skip("0123456789", 3);
     }
     size_t options = at;
-    skip("hlLqjzt");
-    if (at == format.size() ||
-        std::string_view("sdiuoxXcfFeEgGaA").find(format[at]) == std::string_view::npos)
-        return {};
+    skip("hlLqjzt", 2);
+    if (at == format.size() || !isOneOf(format[at], "sdiuoxXcfFeEgGaA")) return {};
     return {at + 1 - start, std::string(format.substr(start + 1, options - start - 1)), format[at]};
-}
-
-/** Widths and precisions beyond the longest result would only cost memory. */
-bool isSensible(const std::string& options) {
-    size_t digits = 0;
-    for (char c : options) {
-        digits = c >= '0' && c <= '9' ? digits + 1 : 0;
-        if (digits > 3) return false;
-    }
-    return true;
 }
 
 template <class Value>
@@ -53,16 +44,15 @@ void append(std::string& out, const std::string& format, Value value) {
 /** False when the argument doesn't fit. */
 bool fill(const Placeholder& placeholder, const FormatArgument& argument, std::string& out) {
     char conversion = placeholder.conversion;
-    auto isOneOf = [&](std::string_view set) { return set.find(conversion) != std::string_view::npos; };
-    if (argument.isText != (conversion == 's') || !isSensible(placeholder.options)) return false;
+    if (argument.isText != (conversion == 's')) return false;
     const std::string start = "%" + placeholder.options;
     if (argument.isText)
         append(out, start + "s", std::string(argument.text.substr(0, longest + 1)).c_str());
-    else if (isOneOf("fFeEgGaA"))
+    else if (isOneOf(conversion, "fFeEgGaA"))
         append(out, start + conversion, argument.real);
     else if (conversion == 'c')
         append(out, start + "c", int(argument.integer));
-    else if (argument.isNarrow && isOneOf("uoxX"))
+    else if (argument.isNarrow && isOneOf(conversion, "uoxX"))
         append(out, start + conversion, uint32_t(argument.integer));
     else
         append(out, start + "ll" + conversion, static_cast<long long>(argument.integer));

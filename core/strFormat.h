@@ -29,9 +29,10 @@ struct FormatArgument {
 
 std::string formatText(std::string_view format, const std::vector<FormatArgument>& arguments);
 
-/** Fills the placeholders of `format` in order: %s with texts, all others with any number. A placeholder that
- * the next argument doesn't fit stays as it is, and the argument waits for the one after it. So a text from a
- * table or the server may hold any "%". The result ends with the last whole character within 1023 bytes. */
+/** Fills the placeholders of `format` in order: %s with texts, all others with any number. A placeholder
+ *  that the next argument doesn't fit stays as it is, and the argument waits for the one after it. So a
+ *  text from a table or the server may hold any "%". The result ends with the last whole character within
+ *  1023 bytes. */
 template <class... Arguments>
 std::string strFormat(std::string_view format, const Arguments&... arguments) {
     return formatText(format, {FormatArgument(arguments)...});

@@ -186,6 +186,6 @@ Record readReply(ByteArray& packet) {
 template <class Record>
 void writeRecord(ByteArray& packet, const Record& record, int tail = 0) {
     wire::Fields<false> fields(packet, tail);
-    fields(
-        const_cast<Record&>(record)); // layouts name their members for both directions; writing changes none
+    // Layouts name their members for both directions; writing changes none.
+    fields(const_cast<Record&>(record));
 }

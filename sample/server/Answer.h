@@ -5,8 +5,8 @@
 #include <functional>
 #include <map>
 
-/** What the sample server answers. A feature's file lists its actions and a function for each, which returns
- * the record that the client reads:
+/** What the sample server answers. A feature's file lists its actions and a function for each, which
+ *  returns the record that the client reads:
  *
  *      static CFriendListData friends(const Request& request) { … request.number("PageIndex") … }
  *      static const Answer answers[] = {{4001, friends}, {4002, addFriend}};

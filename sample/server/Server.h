@@ -29,7 +29,7 @@ struct Mishap {
 };
 
 /** All of the game's servers in one, on this machine only: a path each for the central, the game, the chat,
- * the second login and the pay server. It checks signatures and passwords as they would.
+ *  the second login and the pay server. It checks signatures and passwords as they would.
  *
  *  "/sent?ActionId=1005&Key=value" tells other programs what `sent` does: "yes" or "no". */
 class Server {
@@ -46,7 +46,7 @@ public:
     }
 
     /** Whether there was a request with all these pairs since the last one that was found. The action's key
-     * counts in either spelling, and "server" is the server asked. */
+     *  counts in either spelling, and "server" is the server asked. */
     bool sent(const Pairs& pairs);
     /** The last request, for a closer look. */
     Request latest();
