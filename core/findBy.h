@@ -4,8 +4,7 @@
 #include <functional>
 #include <iterator>
 
-/** The first row whose member has this value, or null: `auto* npc = findBy(npcs, &CNpcCfgDetail::npcId, 3)`
- */
+/** The first row whose member has this value, or null: `findBy(npcs, &CNpcCfgDetail::npcId, 12)` */
 template <class Rows, class Member, class Value>
 auto findBy(Rows& rows, Member member, const Value& value) -> decltype(&*std::begin(rows)) {
     auto found = std::find_if(std::begin(rows), std::end(rows),
