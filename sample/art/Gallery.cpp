@@ -123,7 +123,9 @@ int Gallery::draw() {
 
 /** All pictures of a kind side by side, each with its name. */
 void Gallery::drawContactSheet(const std::string& kind) const {
-    constexpr double width = 900, gap = 8, caption = 9;
+    constexpr double gap = 8, caption = 9;
+    const bool large = kind == "background";
+    const double width = large ? 2000 : 900;
     struct Place {
         const Row* row;
         double x, y;
@@ -138,7 +140,7 @@ void Gallery::drawContactSheet(const std::string& kind) const {
         x += wide + gap;
         tallest = std::max(tallest, row.height);
     }
-    Canvas sheet(std::max(width, x), y + tallest + gap + caption, kind == "background" ? 1 : Canvas::density);
+    Canvas sheet(std::max(width, x), y + tallest + gap + caption, large ? 1 : Canvas::density);
     sheet.fill(Path::box(0, 0, sheet.width(), sheet.height()), Colour(0x6d7d76));
     cairo_t* cr = sheet.cairo();
     cairo_select_font_face(cr, plainFont, CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_NORMAL);
@@ -167,4 +169,13 @@ void paint(const Row& row, Canvas& canvas) {
     words.erase(words.begin());
     Order order{canvas, row.width, row.height, words, Random(row.file)};
     painter->second(order);
+    // Two looks that any picture can have.
+    if (order.says("halo"))
+        canvas.recolour(
+            [](const Colour& now, double, double) { return Colour(1.f, 0.86f, 0.45f, now.a * 0.55f); });
+    if (order.says("defeated"))
+        canvas.recolour([](const Colour& now, double, double) {
+            float grey = 0.1f + 0.5f * (0.3f * now.r + 0.59f * now.g + 0.11f * now.b);
+            return Colour(grey, grey, grey, now.a);
+        });
 }

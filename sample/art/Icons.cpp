@@ -37,6 +37,28 @@ void goods(Order& o) {
     stillLife(o, o.w / 2, o.h / 2, std::min(o.w, o.h) * o.number("size", 0.78));
 }
 
+/** A skill or a status: a sign before rays of its power. "power=" is red, azure, gold, violet, green or
+ * white. */
+void skill(Order& o) {
+    Canvas& c = o.canvas;
+    static const std::map<std::string, Colour> powers = {{"red", 0xe8542c},   {"azure", 0x3f9be0},
+                                                         {"gold", 0xe8a93a},  {"violet", 0xa45ae0},
+                                                         {"green", 0x4fb85c}, {"white", 0xcfd6dc}};
+    auto found = powers.find(o.text("power"));
+    Colour power = found == powers.end() ? Colour(0xe8a93a) : found->second;
+    Path tile = Path::round(1, 1, o.w - 2, o.h - 2, o.w * 0.08);
+    uint32_t seed = o.random.next();
+    c.shade(tile, [&](double x, double y) {
+        double dx = x / o.w - 0.5, dy = y / o.h - 0.5, far = std::hypot(dx, dy), turn = std::atan2(dy, dx);
+        double rays = noise(std::cos(turn) * 5 + far * 2, std::sin(turn) * 5, seed) * 0.5 +
+                      clouds(dx * 5, dy * 5, 3, seed + 4) * 0.4;
+        Colour colour = mix(lighter(power, 0.75), power, smooth(0.02, 0.28, far - rays * 0.08));
+        return mix(colour, darker(power, 0.86), smooth(0.2, 0.68, far - rays * 0.22));
+    });
+    c.stroke(tile, 1, darker(power, 0.8));
+    stillLife(o, o.w / 2, o.h / 2, std::min(o.w, o.h) * o.number("size", 0.72));
+}
+
 /** What signs are written in. */
 void write(Canvas& c, const std::string& style, const Path& letters, double size, double top, double low) {
     if (style == "gold" || style == "cinnabar" || style == "stone" || style == "jade") {
@@ -174,6 +196,7 @@ void cornerLeaf(Order& o) {
 void addIcons(Painters& painters) {
     painters["icon"] = icon;
     painters["goods"] = goods;
+    painters["skill"] = skill;
     painters["lettering"] = lettering;
     painters["digits"] = digits;
     painters["badge"] = badge;

@@ -300,35 +300,18 @@ void frontHair(Canvas& c, const Person& p, Random& random) {
     }
 }
 
-void body(Canvas& c, const Person& p) {
-    double shoulder = p.woman ? 27 : 34;
+double shoulderWidth(const Person& p) { return p.woman ? 27 : 34; }
+
+void neck(Canvas& c, const Person& p) {
     part(c, Path::through({{-5, 12}, {-5.6, 24}, {-9, 30}, {9, 30}, {5.6, 24}, {5, 12}}, true),
          darker(p.skin, 0.14), 3);
-    Path torso = Path::through({{-7, 24},
-                                {-shoulder * 0.6, 28},
-                                {-shoulder, 36},
-                                {-shoulder - 7, 60},
-                                {-shoulder - 10, 110},
-                                {shoulder + 10, 110},
-                                {shoulder + 7, 60},
-                                {shoulder, 36},
-                                {shoulder * 0.6, 28},
-                                {7, 24},
-                                {0, 34}},
-                               true);
-    part(c, torso, p.robe, 8);
-    // Folds of the sleeves.
-    for (double side : {-1.0, 1.0})
-        for (int i = 0; i < 4; i++)
-            brush(c,
-                  {{side * (shoulder - 9 - i * 2), 42 + i * 5.0},
-                   {side * (shoulder - 5 - i), 62 + i * 4.0},
-                   {side * (shoulder - 11 + i * 3), 96}},
-                  {0.2, 1.1, 0.3}, darker(p.robe, 0.5).alpha(0.6));
-    // Woven roundels on the cloth.
-    c.inside(torso, [&] {
-        Colour thread = lighter(p.robe, 0.28).alpha(0.35f);
-        for (int row = 0; row < 5; row++)
+}
+
+/** Roundels woven into the cloth. */
+void woven(Canvas& c, const Path& cloth, const Colour& colour, double low) {
+    Colour thread = lighter(colour, 0.28).alpha(0.35f);
+    c.inside(cloth, [&] {
+        for (int row = 0; 38 + row * 13 < low; row++)
             for (int k = -3; k <= 3; k++) {
                 double x = k * 15 + (row % 2) * 7.5, y = 38 + row * 13;
                 c.stroke(Path::circle(x, y, 3.6), 0.5, thread);
@@ -336,21 +319,31 @@ void body(Canvas& c, const Person& p) {
                     c.stroke(Path::arc(x, y, 1.8, a + 10, a + 70), 0.6, thread);
             }
     });
-    // Crossed collar: the left side lies over the right one, which ends beneath it.
-    auto collar = [&](double side, const std::vector<Point>& inner) {
-        std::vector<double> wide{5, 6.6, 7.4, 7.6}, line_{6.2, 7.9, 8.7, 8.9};
-        brush(c, inner, line_, line);
-        brush(c, inner, wide, p.lining);
+}
+
+/** Crossed collar: the left side lies over the right one, which ends beneath it. */
+void collar(Canvas& c, const Person& p) {
+    auto lapel = [&](double side, const std::vector<Point>& inner) {
+        brush(c, inner, {6.2, 7.9, 8.7, 8.9}, line);
+        brush(c, inner, {5, 6.6, 7.4, 7.6}, p.lining);
         std::vector<Point> edge;
         for (Point q : inner) edge.push_back({q.x + side * 3.4, q.y + 1});
         brush(c, edge, {1.2, 1.5, 1.5, 1.5}, p.trim);
         for (size_t i = 0; i + 1 < inner.size(); i++)
             c.stroke(Path().move(inner[i]).line(inner[i + 1]), 0.35, darker(p.lining, 0.25));
     };
-    collar(-1, {{-6.6, 21.5}, {-5.6, 29}, {-3.4, 36.5}, {-1.8, 41}});
-    collar(1, {{6.6, 21.5}, {5, 31}, {-4, 48}, {-13, 70}});
-    part(c, Path::round(-shoulder * 0.78, 66, shoulder * 1.56, 10, 2), darker(p.trim, 0.25), 3);
+    lapel(-1, {{-6.6, 21.5}, {-5.6, 29}, {-3.4, 36.5}, {-1.8, 41}});
+    lapel(1, {{6.6, 21.5}, {5, 31}, {-4, 48}, {-13, 70}});
+}
+
+void belt(Canvas& c, const Person& p, double half) {
+    part(c, Path::round(-half, 66, half * 2, 10, 2), darker(p.trim, 0.25), 3);
     c.piece(Path::round(-5, 65.5, 10, 11, 3), material::jade, 2);
+}
+
+/** What lies over the shoulders: plates of armour or fur. */
+void mantle(Canvas& c, const Person& p) {
+    double shoulder = shoulderWidth(p);
     if (p.dress == "armour")
         for (double side : {-1.0, 1.0}) {
             for (int row = 2; row >= 0; row--)
@@ -375,14 +368,108 @@ void body(Canvas& c, const Person& p) {
     }
 }
 
-} // namespace
+void chest(Canvas& c, const Person& p) {
+    double shoulder = shoulderWidth(p);
+    neck(c, p);
+    Path torso = Path::through({{-7, 24},
+                                {-shoulder * 0.6, 28},
+                                {-shoulder, 36},
+                                {-shoulder - 7, 60},
+                                {-shoulder - 10, 110},
+                                {shoulder + 10, 110},
+                                {shoulder + 7, 60},
+                                {shoulder, 36},
+                                {shoulder * 0.6, 28},
+                                {7, 24},
+                                {0, 34}},
+                               true);
+    part(c, torso, p.robe, 8);
+    for (double side : {-1.0, 1.0}) // folds of the sleeves
+        for (int i = 0; i < 4; i++)
+            brush(c,
+                  {{side * (shoulder - 9 - i * 2), 42 + i * 5.0},
+                   {side * (shoulder - 5 - i), 62 + i * 4.0},
+                   {side * (shoulder - 11 + i * 3), 96}},
+                  {0.2, 1.1, 0.3}, darker(p.robe, 0.5).alpha(0.6));
+    woven(c, torso, p.robe, 100);
+    collar(c, p);
+    belt(c, p, shoulder * 0.78);
+    mantle(c, p);
+}
 
-void bust(Canvas& c, const Person& p, Random& random) {
+/** The whole robe, hands folded in its wide sleeves. */
+void robe(Canvas& c, const Person& p) {
+    double shoulder = shoulderWidth(p) - 3;
+    neck(c, p);
+    for (double side : {-1.0, 1.0}) part(c, Path::ellipse(side * 9, 172, 8, 4), Colour(0x1d1512), 2);
+    Path skirt = Path::through(
+        {{-19, 66}, {-27, 110}, {-35, 168}, {-18, 173}, {0, 170}, {18, 173}, {35, 168}, {27, 110}, {19, 66}},
+        true);
+    part(c, skirt, p.robe, 8);
+    for (int i = -3; i <= 3; i++)
+        brush(c, {{i * 4.6, 80}, {i * 6.4, 120}, {i * 9.6, 168}}, {0.3, 1.3, 0.5},
+              darker(p.robe, 0.5).alpha(0.6));
+    brush(c, {{-34, 166}, {-18, 171}, {0, 168}, {18, 171}, {34, 166}}, {3, 3.4, 3.4, 3.4, 3}, p.trim);
+    Path torso = Path::through({{-7, 24},
+                                {-shoulder * 0.6, 28},
+                                {-shoulder, 37},
+                                {-22, 68},
+                                {22, 68},
+                                {shoulder, 37},
+                                {shoulder * 0.6, 28},
+                                {7, 24},
+                                {0, 34}},
+                               true);
+    part(c, torso, p.robe, 6);
+    woven(c, torso, p.robe, 68);
+    collar(c, p);
+    belt(c, p, 21);
+    part(c, Path::round(-3.4, 76, 6.8, 62, 2), p.trim, 2);
+    for (double side : {-1.0, 1.0}) {
+        Path sleeve = Path::through({{side * (shoulder - 9), 32},
+                                     {side * (shoulder + 3), 42},
+                                     {side * (shoulder + 11), 72},
+                                     {side * (shoulder + 4), 96},
+                                     {side * 16, 108},
+                                     {side * 3, 100},
+                                     {side * 1.5, 82},
+                                     {side * 15, 74},
+                                     {side * 20, 56}},
+                                    true);
+        part(c, sleeve, lighter(p.robe, 0.06), 6);
+        brush(c, {{side * 2, 82}, {side * 3.4, 92}, {side * 5, 102}}, {4, 4.6, 4}, p.lining);
+        for (int i = 0; i < 3; i++)
+            brush(c,
+                  {{side * (shoulder - 2), 52 + i * 6.0},
+                   {side * (shoulder - 1 - i * 3), 76 + i * 4.0},
+                   {side * (12 + i * 2), 94 + i * 3.0}},
+                  {0.2, 1.1, 0.3}, darker(p.robe, 0.5).alpha(0.6));
+    }
+    mantle(c, p);
+}
+
+/** Everything above the neck, and what hangs behind the back. */
+void withHead(Canvas& c, const Person& p, Random& random, const std::function<void()>& clothes) {
     if (p.holds != "none") thing(c, p.holds, p.woman ? 19 : 23, 2, 66, p.holdsTint, p.woman ? 24 : 28);
     backHair(c, p);
-    body(c, p);
+    clothes();
     c.at(0.6, 3, 1, 0, [&] { c.glow(Path::ellipse(0, 17, 9, 5), 2.5, Colour(0x3a1a10, 0.45f)); });
+    // No two faces are equally wide.
+    double wide = random.between(0.95, 1.05), high = random.between(0.98, 1.03);
+    cairo_save(c.cairo());
+    cairo_scale(c.cairo(), wide, high);
     face(c, p);
     beard(c, p, random);
     frontHair(c, p, random);
+    cairo_restore(c.cairo());
+}
+
+} // namespace
+
+void bust(Canvas& c, const Person& p, Random& random) {
+    withHead(c, p, random, [&] { chest(c, p); });
+}
+
+void standing(Canvas& c, const Person& p, Random& random) {
+    withHead(c, p, random, [&] { robe(c, p); });
 }

@@ -23,3 +23,5 @@ struct Person {
 
 /** Head and shoulders; the face is centred on the origin and 40 from chin to crown. */
 void bust(Canvas& canvas, const Person& person, Random& random);
+/** The whole figure in the same measure: its feet stand 174 below the middle of the face. */
+void standing(Canvas& canvas, const Person& person, Random& random);

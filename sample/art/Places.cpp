@@ -27,33 +27,24 @@ House styled(const Order& o) {
     return h;
 }
 
-/** A building as it stands in an area, with a little green at its foot; "halo" draws only the light around
- * it. */
+/** A building as it stands in an area, with a little green at its foot and its trade on a sign. */
 void building(Order& o) {
     Canvas& c = o.canvas;
     House h = styled(o);
     double wide = o.w / h.eaves * 0.94, ground = o.h - 4;
-    auto draw = [&] {
-        c.glow(Path::ellipse(o.w / 2, ground, wide * 0.5, 3), 3, Colour(0x0b1410, 0.5f));
-        house(c, h, o.w / 2, ground, wide, ground - 5);
+    c.glow(Path::ellipse(o.w / 2, ground, wide * 0.5, 3), 3, Colour(0x0b1410, 0.5f));
+    house(c, h, o.w / 2, ground, wide, ground - 5);
+    if (!o.says("bare")) {
         const Palette& p = palette("spring");
-        if (!o.says("bare")) {
-            bush(c, p, o.w * 0.12, ground + 2, o.w * 0.15, o.random);
-            bush(c, p, o.w * 0.89, ground + 2, o.w * 0.13, o.random);
-        }
-        if (std::string sign = o.text("sign"); !sign.empty()) {
-            double size = std::min(o.w, o.h) * 0.27;
-            c.fill(Path::circle(o.w / 2, ground - ground * h.base - size * 0.9, size * 0.62),
-                   Colour(0x2a1510));
-            c.stroke(Path::circle(o.w / 2, ground - ground * h.base - size * 0.9, size * 0.62), 1.2,
-                     Colour(0xe3b15c));
-            thing(c, sign, o.w / 2, ground - ground * h.base - size * 0.9, size * 0.9);
-        }
-    };
-    if (!o.says("halo")) return draw();
-    // The building as a silhouette of light.
-    draw();
-    c.recolour([](const Colour& now, double, double) { return Colour(1.f, 0.86f, 0.45f, now.a * 0.55f); });
+        bush(c, p, o.w * 0.12, ground + 2, o.w * 0.15, o.random);
+        bush(c, p, o.w * 0.89, ground + 2, o.w * 0.13, o.random);
+    }
+    std::string sign = o.text("sign");
+    if (sign.empty()) return;
+    double size = std::min(o.w, o.h) * 0.27, y = ground - ground * h.base - size * 0.9;
+    c.fill(Path::circle(o.w / 2, y, size * 0.62), Colour(0x2a1510));
+    c.stroke(Path::circle(o.w / 2, y, size * 0.62), 1.2, Colour(0xe3b15c));
+    thing(c, sign, o.w / 2, y, size * 0.9);
 }
 
 /** A field seen at a slant; what grows on it tells its kind. */

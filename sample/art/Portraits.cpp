@@ -173,10 +173,20 @@ void speaker(Order& o) {
     if (std::string with = o.text("with"); !with.empty()) thing(c, with, o.w * 0.5, o.h * 0.8, o.w * 0.5);
 }
 
+/** Somebody who stands in an area. */
+void figure(Order& o) {
+    Canvas& c = o.canvas;
+    Person p = described(withPerson(o));
+    double size = std::min((o.h - 4) / 222, o.w / 96);
+    c.glow(Path::ellipse(o.w / 2, o.h - 4, 34 * size, 5 * size), 3 * size, Colour(0x0b1410, 0.5f));
+    c.at(o.w / 2, o.h - 3 - 174 * size, size, 0, [&] { standing(c, p, o.random); });
+}
+
 } // namespace
 
 void addPortraits(Painters& painters) {
     painters["hero"] = hero;
     painters["head"] = head;
     painters["speaker"] = speaker;
+    painters["figure"] = figure;
 }
