@@ -275,6 +275,272 @@ void rider(Order& o) {
     thing(c, "phoenix", o.w * 0.66, o.h * 0.5, o.h * 0.9, "", 78);
 }
 
+/** Cloud and light that turn while the player waits. */
+void spinner(Order& o) {
+    Canvas& c = o.canvas;
+    double x = o.w / 2, y = o.h / 2, r = x * 0.68, turn = progress(o) * 360;
+    c.fill(Path::circle(x, y, x - 2), Colour(0x120806, 0.55f));
+    for (int i = 0; i < 12; i++) {
+        double fresh = i / 12.0, a = (turn + i * 30) * M_PI / 180;
+        Point p{x + std::cos(a) * r, y + std::sin(a) * r};
+        c.fill(Path::circle(p.x, p.y, 1.2 + 3.2 * fresh),
+               mix(Colour(0x8e5c25, 0.5f), Colour(0xffe9ad), fresh));
+    }
+    c.at(x, y, 1, turn * 0.5, [&] { thing(c, "lotus", 0, 0, x * 0.7); });
+}
+
+/** Rays, a ring and sparks, and the words that a new level has come. */
+void levelUp(Order& o) {
+    Canvas& c = o.canvas;
+    double t = progress(o), x = o.w / 2, y = o.h * 0.52, fading = smooth(1, 0.75, t),
+           grown = smooth(0, 0.3, t);
+    c.layer(fading, [&] {
+        for (int i = 0; i < 16; i++) {
+            double a = (i * 22.5 + t * 40) * M_PI / 180, far = o.h * 0.5 * grown * (i % 2 ? 0.75 : 1);
+            Point to{x + std::cos(a) * far * 1.15, y + std::sin(a) * far};
+            brush(c, {{x, y}, (Point{x, y} + to) * 0.5, to}, {1, 7, 0.3}, Colour(0xffd467, 0.34f));
+        }
+        c.fill(Path::circle(x, y, 52 * grown), Paint::radial({x, y}, 52 * grown + 0.1,
+                                                             {{0, Colour(0xfffbe6, 0.9f)},
+                                                              {0.4, Colour(0xffc24a, 0.45f)},
+                                                              {1, Colour(0xffc24a, 0.f)}}));
+        c.stroke(Path::ellipse(x, y, 62 * grown, 44 * grown), 2.5 * (1 - t) + 0.5, Colour(0xfff1b8));
+        for (int i = 0; i < 14; i++) {
+            double a = o.random.between(0, 2 * M_PI), far = o.random.between(20, 74) * (0.35 + t);
+            spark(c, x + std::cos(a) * far, y + std::sin(a) * far * 0.85 - t * 16, o.random.between(2, 5),
+                  Colour(0xffe9ad));
+        }
+        c.at(x, y - 4 * t, 0.6 + 0.4 * grown, 0, [&] {
+            Path words = Path::text("升级", brushFont, 44, 0, 0);
+            c.glow(words, 3, Colour(0x5c1a0a, 0.9f), 1);
+            c.piece(words, material::gold, 2);
+        });
+    });
+}
+
+/** A gift trembles, bursts open and leaves its light. */
+void opening(Order& o) {
+    Canvas& c = o.canvas;
+    double t = progress(o), x = o.w / 2, y = o.h / 2, size = o.w * 0.46;
+    double light = smooth(0.35, 0.6, t) * smooth(1, 0.8, t);
+    if (light > 0) {
+        c.fill(Path::circle(x, y, o.w / 2), Paint::radial({x, y}, o.w / 2,
+                                                          {{0, Colour(0xfffbe6, float(light))},
+                                                           {0.35, Colour(0xffc24a, float(0.6 * light))},
+                                                           {1, Colour(0xffc24a, 0.f)}}));
+        for (int i = 0; i < 12; i++) {
+            double a = i * M_PI / 6 + t, far = o.w * 0.47 * light;
+            Point to{x + std::cos(a) * far, y + std::sin(a) * far};
+            brush(c, {{x, y}, (Point{x, y} + to) * 0.5, to}, {1, 6, 0.2}, Colour(0xfff1b8, 0.6f));
+        }
+    }
+    double shake = t < 0.42 ? std::sin(t * 60) * 9 * t / 0.42 : 0, grown = 1 + 0.35 * smooth(0.4, 0.7, t);
+    c.layer(smooth(0.85, 0.5, t), [&] { thing(c, o.word(0), x, y, size * grown, "", shake); });
+    if (t > 0.45)
+        for (int i = 0; i < 12; i++) {
+            double a = o.random.between(0, 2 * M_PI), far = (t - 0.4) * o.w * o.random.between(0.35, 0.75);
+            spark(c, x + std::cos(a) * far, y + std::sin(a) * far, o.random.between(2, 6),
+                  Colour(0xffe08a, float(smooth(1.05, 0.8, t))));
+        }
+}
+
+/** Lights that run into one another. */
+void merging(Order& o) {
+    Canvas& c = o.canvas;
+    double t = progress(o), x = o.w / 2, y = o.h / 2;
+    for (int i = 0; i < 10; i++)
+        for (int tail = 5; tail >= 0; tail--) {
+            double past = std::max(0.0, t - tail * 0.03), r = (1 - past) * std::min(x, y) * 0.92,
+                   a = i * M_PI / 5 + past * 4.5;
+            double size = (6 - tail) * 0.9;
+            Point p{x + std::cos(a) * r * 1.1, y + std::sin(a) * r};
+            c.fill(Path::circle(p.x, p.y, size),
+                   Paint::radial(p, size,
+                                 {{0, Colour(i % 2 ? 0xbff3e0 : 0xffe9ad, 0.9f)},
+                                  {1, Colour(i % 2 ? 0x49b79a : 0xffb347, 0.f)}}));
+        }
+    double core = 8 + 26 * t;
+    c.fill(Path::circle(x, y, core), Paint::radial({x, y}, core,
+                                                   {{0, Colour(0xffffff, float(0.4 + 0.6 * t))},
+                                                    {0.4, Colour(0xffd467, float(0.7 * t))},
+                                                    {1, Colour(0xffb347, 0.f)}}));
+}
+
+/** The escort cart on the map: "left" or "right", "up" or "down". */
+void ride(Order& o) {
+    Canvas& c = o.canvas;
+    double t = progress(o), side = o.says("left") ? -1 : 1, slope = o.says("up") ? -14 : 14,
+           bounce = std::abs(std::sin(t * M_PI * 2)) * 1.6;
+    c.glow(Path::ellipse(o.w / 2, o.h * 0.76, 16, 3), 2, Colour(0, 0, 0, 0.5f));
+    c.at(o.w / 2, o.h / 2 - bounce, 1, 0, [&] {
+        cairo_scale(c.cairo(), side, 1);
+        c.at(0, 0, 1, slope, [&] {
+            thing(c, "cart", -4, 0, 30, "orange");
+            thing(c, "banner", -12, -11, 20, "", -6);
+            brush(c, {{10, 4}, {17, 1}, {22, 2}}, {1.4, 1.2, 1}, Colour(0x5a3a20));
+            // The horse: tail, body with neck and head, mane.
+            brush(c, {{12, -1}, {9.6, 1}, {9, 5}}, {1.6, 1.6, 0.3}, Colour(0x2a160c));
+            c.piece(
+                Path::parse(
+                    "M12 -1 C13 -4 19 -4 22 -3 L24.6 -9 L25.4 -11.4 L26.8 -9.8 L31 -6.6 L30 -4.8 L26.8 -5.4 "
+                    "L25.6 0 C24.6 3.4 21 3 19 2.6 C16 3.6 11.4 3.4 12 -1 Z"),
+                material::leather, 1.6);
+            brush(c, {{25, -10.4}, {22.4, -6.6}, {21, -3}}, {0.6, 1.6, 0.4}, Colour(0x2a160c));
+            for (int leg = 0; leg < 4; leg++) {
+                double swing = std::sin(t * 2 * M_PI + leg * M_PI / 2) * 2.4, root = 14.5 + (leg % 2) * 7;
+                c.stroke(Path().move({root, 2}).line({root + swing, 9}), 1.5, Colour(0x3a2114));
+            }
+        });
+    });
+}
+
+/** A badge over a battle figure, with light that wanders across. */
+void proficiency(Order& o) {
+    Canvas& c = o.canvas;
+    double t = progress(o), x = o.w / 2, y = o.h / 2;
+    const Quality& q = quality(o.word(0));
+    c.fill(Path::circle(x, y, x),
+           Paint::radial({x, y}, x,
+                         {{0, q.glow.alpha(0.6f)},
+                          {0.6, q.glow.alpha(float(0.25 + 0.15 * std::sin(t * 2 * M_PI)))},
+                          {1, q.glow.alpha(0)}}));
+    Path badge = Path::star(x, y, x * 0.72, x * 0.52, 8, t * 45);
+    c.piece(badge, q.material, 3);
+    thing(c, "sword", x, y, x, "", 45);
+    thing(c, "sword", x, y, x, "", -45);
+    c.inside(badge, [&] {
+        double at = (t * 2.4 - 0.7) * o.w;
+        c.fill(Path::polygon({{at, 0}, {at + 5, 0}, {at - 9, o.h}, {at - 14, o.h}}), Colour(0xffffff, 0.45f));
+    });
+}
+
+// Battles
+
+/** The trace of a blade. */
+void slash(Order& o) {
+    Canvas& c = o.canvas;
+    double t = progress(o), x = o.w / 2, y = o.h / 2, r = o.w * 0.4, head = -150 + smooth(0, 0.6, t) * 210,
+           tail = -150 + smooth(0.25, 1, t) * 210;
+    for (double wide : {1.0, 0.55, 0.22}) {
+        std::vector<Point> arc;
+        std::vector<double> widths;
+        for (int i = 0; i <= 12; i++) {
+            double a = lerp(tail, head, i / 12.0) * M_PI / 180;
+            arc.push_back({x + std::cos(a) * r, y + std::sin(a) * r * 0.8});
+            widths.push_back(o.w * 0.17 * wide * std::sin(i / 12.0 * M_PI * 0.94 + 0.1));
+        }
+        if (head - tail > 4)
+            brush(c, arc, widths,
+                  wide > 0.9   ? Colour(0x8fd6ff, 0.4f)
+                  : wide > 0.5 ? Colour(0xdff4ff, 0.75f)
+                               : Colour(0xffffff));
+    }
+}
+
+Colour powerOf(const Order& o) {
+    std::string name = o.word(0);
+    return name == "red"      ? Colour(0xff6a3c)
+           : name == "azure"  ? Colour(0x6fd0ff)
+           : name == "violet" ? Colour(0xc38bff)
+           : name == "green"  ? Colour(0x7df29a)
+           : name == "white"  ? Colour(0xe6f0f6)
+                              : Colour(0xffc24a);
+}
+
+/** Splinters of light where a blow lands. */
+void splinters(Canvas& c, double x, double y, double size, double t, const Colour& colour, Random& random) {
+    c.layer(smooth(1, 0.6, t), [&] {
+        double core = size * 0.5 * (0.3 + t);
+        c.fill(Path::circle(x, y, core), Paint::radial({x, y}, core,
+                                                       {{0, Colour(0xffffff, float(1 - t))},
+                                                        {0.4, colour.alpha(float(0.8 * (1 - t)))},
+                                                        {1, colour.alpha(0)}}));
+        for (int i = 0; i < 11; i++) {
+            double a = i * 2 * M_PI / 11 + random.between(-0.2, 0.2), near = size * t * 0.3,
+                   far = near + size * random.between(0.12, 0.3) * (1 - t * 0.4);
+            Point from{x + std::cos(a) * near, y + std::sin(a) * near},
+                to{x + std::cos(a) * far, y + std::sin(a) * far};
+            brush(c, {from, (from + to) * 0.5, to}, {0.2, size * 0.055, 0.1},
+                  lighter(colour, random.between(0.1, 0.7)));
+        }
+    });
+}
+
+void hit(Order& o) { splinters(o.canvas, o.w / 2, o.h / 2, o.w, progress(o), powerOf(o), o.random); }
+
+void wordPops(Order& o, const std::string& text, const Colour& colour) {
+    Canvas& c = o.canvas;
+    double t = progress(o), size = o.w * 0.36 * (0.7 + 0.3 * smooth(0, 0.25, t));
+    c.layer(smooth(1.05, 0.7, t), [&] {
+        Path words = Path::text(text, brushFont, size, o.w / 2, o.h / 2 - t * 12);
+        c.glow(words, 2.4, Colour(0x1a0805, 0.9f), 1.2);
+        c.fill(words, Paint::down(o.h * 0.3, o.h * 0.7, {{0, Colour(0xffffff)}, {1, colour}}));
+    });
+}
+
+/** A word over a figure: "saying 闪避 white". */
+void saying(Order& o) {
+    std::string text = o.word(0);
+    o.words.erase(o.words.begin());
+    wordPops(o, text, powerOf(o));
+}
+
+void guarded(Order& o) {
+    double t = progress(o);
+    o.canvas.layer(smooth(1, 0.6, t),
+                   [&] { thing(o.canvas, "shield", o.w / 2, o.h / 2, o.w * (0.5 + 0.2 * t)); });
+    splinters(o.canvas, o.w / 2, o.h / 2, o.w * 0.8, t, Colour(0xffc24a), o.random);
+    wordPops(o, o.word(0), Colour(0xffc24a));
+}
+
+/** A circle of signs rises round the one who begins a skill. */
+void casting(Order& o) {
+    Canvas& c = o.canvas;
+    double t = progress(o), x = o.w / 2, low = o.h * 0.82;
+    Colour colour = powerOf(o);
+    c.layer(smooth(1, 0.7, t), [&] {
+        for (int ring = 0; ring < 3; ring++) {
+            double up = low - t * o.h * (0.2 + 0.22 * ring), wide = o.w * 0.42 * (1 - ring * 0.12);
+            c.stroke(Path::ellipse(x, up, wide, wide * 0.32), 2.2 - ring * 0.5, colour.alpha(0.9f));
+            c.stroke(Path::ellipse(x, up, wide, wide * 0.32), 0.7, Colour(0xffffff, 0.9f));
+        }
+        for (int i = 0; i < 10; i++)
+            spark(c, x + o.random.between(-0.4, 0.4) * o.w, low - o.random.unit() * o.h * 0.75 * (0.3 + t),
+                  o.random.between(2, 5), lighter(colour, 0.4));
+    });
+}
+
+/** What a skill throws: its sign in a ball of light, flying to the right. */
+void flying(Order& o) {
+    Canvas& c = o.canvas;
+    double t = progress(o), x = o.w * 0.62, y = o.h / 2;
+    Colour colour = powerOf(o);
+    for (int i = 8; i > 0; i--)
+        c.fill(Path::circle(x - i * o.w * 0.062, y + std::sin(t * 2 * M_PI + i) * 1.6, o.w * 0.024 * (9 - i)),
+               colour.alpha(0.16f));
+    c.fill(Path::circle(x, y, o.w * 0.34),
+           Paint::radial({x, y}, o.w * 0.34,
+                         {{0, Colour(0xffffff, 0.95f)}, {0.35, colour.alpha(0.75f)}, {1, colour.alpha(0)}}));
+    thing(c, o.word(1), x, y, o.w * 0.36, o.text("tint"), t * 30 - 15);
+}
+
+/** A skill strikes: its signs come down into a burst. */
+void striking(Order& o) {
+    Canvas& c = o.canvas;
+    double t = progress(o), x = o.w / 2, y = o.h * 0.6;
+    Colour colour = powerOf(o);
+    c.fill(Path::ellipse(x, y, o.w * 0.46, o.w * 0.2),
+           Paint::radial({x, y}, o.w * 0.46,
+                         {{0, colour.alpha(float(0.5 * smooth(1, 0.5, t)))}, {1, colour.alpha(0)}}));
+    for (int i = 0; i < 5; i++) {
+        double begins = i * 0.09, fall = clamp01((t - begins) / 0.4), side = (i - 2) * o.w * 0.17;
+        if (fall <= 0 || fall >= 1) continue;
+        thing(c, o.word(1), x + side * (1.2 - fall * 0.3), lerp(o.h * 0.1, y - 6, fall * fall), o.w * 0.24,
+              o.text("tint"), o.word(1) == "sword" ? 180 : side * 0.4);
+    }
+    if (t > 0.3) splinters(c, x, y, o.w * 0.95, (t - 0.3) / 0.72, colour, o.random);
+}
+
 } // namespace
 
 void addEffects(Painters& painters) {
@@ -291,4 +557,17 @@ void addEffects(Painters& painters) {
     painters["elements"] = elements;
     painters["battleemblem"] = battleEmblem;
     painters["rider"] = rider;
+    painters["spinner"] = spinner;
+    painters["levelup"] = levelUp;
+    painters["opening"] = opening;
+    painters["merging"] = merging;
+    painters["ride"] = ride;
+    painters["proficiency"] = proficiency;
+    painters["slash"] = slash;
+    painters["hit"] = hit;
+    painters["saying"] = saying;
+    painters["guarded"] = guarded;
+    painters["casting"] = casting;
+    painters["flying"] = flying;
+    painters["striking"] = striking;
 }

@@ -10,12 +10,16 @@
 
 namespace fs = std::filesystem;
 
-namespace {
-
 std::string wholeFile(const fs::path& path) {
     std::ifstream in(path, std::ios::binary);
     if (!in) throw std::runtime_error("can't read " + path.string());
     return {std::istreambuf_iterator<char>(in), {}};
+}
+
+void writeFile(const fs::path& path, const std::string& content) {
+    std::ofstream out(path, std::ios::binary);
+    out << content;
+    if (!out.flush()) throw std::runtime_error("can't write " + path.string());
 }
 
 std::vector<std::string> split(const std::string& text, char at) {
@@ -26,9 +30,21 @@ std::vector<std::string> split(const std::string& text, char at) {
     return parts;
 }
 
+namespace {
+
 /** Pictures are asked for as "60193@2x.png"; whoever is called otherwise says so in the table. */
 std::string fileName(const std::string& id) {
     return id.find('.') == std::string::npos ? id + "@2x.png" : id;
+}
+
+Row picture(const Cells& cells) {
+    const std::string& size = cells.at("size");
+    return {fileName(cells.at("file")),
+            cells.at("kind"),
+            std::stod(size),
+            std::stod(size.substr(size.find('x') + 1)),
+            cells.at("drawing"),
+            cells.at("meaning")};
 }
 
 /** Runs `work` for 0 to count - 1. When some fail, all others are still done, then it throws what they said.
@@ -50,7 +66,7 @@ void onAllCores(size_t count, const std::function<void(size_t)>& work) {
             }
         });
     for (std::thread& hand : hands) hand.join();
-    if (!failures.empty()) throw std::runtime_error("not drawn:" + failures);
+    if (!failures.empty()) throw std::runtime_error("not made:" + failures);
 }
 
 } // namespace
@@ -63,61 +79,87 @@ Gallery::Gallery(const fs::path& program, const fs::path& folder)
 void Gallery::read(const fs::path& table) {
     std::istringstream in(wholeFile(table));
     std::string line;
-    std::getline(in, line); // the columns' names
+    std::getline(in, line);
+    const std::vector<std::string> columns = split(line, '\t');
+    std::vector<Cells> animation; // rows of one file stand together
     for (int number = 2; std::getline(in, line); number++) {
         if (line.empty()) continue;
-        std::vector<std::string> cells = split(line, '\t');
-        size_t by = cells.size() == 5 ? cells[2].find('x') : std::string::npos;
-        if (by == std::string::npos)
-            throw std::runtime_error(table.string() + ":" + std::to_string(number) + ": no row of a picture");
-        Row row{fileName(cells[0]), cells[1], std::stod(cells[2]), std::stod(cells[2].substr(by + 1)),
-                cells[3],           cells[4]};
-        std::erase_if(rows, [&](const Row& other) { return other.file == row.file; });
-        rows.push_back(row);
+        std::vector<std::string> values = split(line, '\t');
+        if (values.size() != columns.size())
+            throw std::runtime_error(table.string() + ":" + std::to_string(number) + ": " +
+                                     std::to_string(columns.size()) + " columns expected");
+        Cells cells;
+        for (size_t i = 0; i < columns.size(); i++) cells[columns[i]] = values[i];
+        if (columns[0] == "file")
+            pictures.push_back(picture(cells));
+        else if (columns[0] == "sheet")
+            sheets.push_back(cells);
+        else if (columns[0] == "font")
+            works.push_back(fontWork(cells, table.parent_path()));
+        else if (columns[0] == "particles")
+            works.push_back(particleWork(cells));
+        else if (columns[0] == "sound")
+            works.push_back(soundWork(cells));
+        else if (columns[0] == "animation") {
+            if (!animation.empty() && animation[0].at("animation") != cells["animation"])
+                works.push_back(animationWork(animation)), animation.clear();
+            animation.push_back(cells);
+        } else
+            throw std::runtime_error(table.string() + ": nobody makes a '" + columns[0] + "'");
     }
+    if (!animation.empty()) works.push_back(animationWork(animation));
 }
 
-int Gallery::draw() {
-    // What each file was drawn from, one line each.
+int Gallery::make() {
+    for (const Row& row : pictures)
+        works.push_back({row.file,
+                         row.drawing + '\t' + row.kind + '\t' + std::to_string(row.width) + 'x' +
+                             std::to_string(row.height),
+                         row.width * row.height, [&row](const fs::path& folder) {
+                             Canvas canvas(row.width, row.height);
+                             paint(row, canvas);
+                             canvas.save(folder / row.file);
+                         }});
+    for (const Cells& sheet : sheets) works.push_back(sheetWork(sheet, pictures));
+
+    // What each file was made from, one line each.
     std::map<std::string, std::string> before, now;
-    fs::path list = folder / "drawn.txt";
+    const fs::path list = folder / "made.txt";
     if (fs::exists(list))
         for (const std::string& line : split(wholeFile(list), '\n'))
             if (size_t tab = line.find('\t'); tab != std::string::npos)
                 before[line.substr(0, tab)] = line.substr(tab + 1);
-
-    std::vector<const Row*> wanted;
-    std::set<std::string> kinds;
-    for (const Row& row : rows) {
-        std::string source =
-            std::to_string(Random::hash(row.drawing + '\t' + row.kind + '\t' + std::to_string(row.width) +
-                                        'x' + std::to_string(row.height)) ^
-                           program);
-        now[row.file] = source;
-        if (before[row.file] == source && fs::exists(folder / "iphone" / row.file)) continue;
-        wanted.push_back(&row);
-        kinds.insert(row.kind);
+    std::vector<const Work*> wanted;
+    for (const Work& work : works) {
+        std::string source = std::to_string(Random::hash(work.source) ^ program);
+        now[work.file] = source;
+        if (before[work.file] != source || !fs::exists(folder / "iphone" / work.file))
+            wanted.push_back(&work);
     }
     if (wanted.empty()) return 0;
 
     // Large ones first, so that no core ends up alone with a world map.
     std::stable_sort(wanted.begin(), wanted.end(),
-                     [](const Row* a, const Row* b) { return a->width * a->height > b->width * b->height; });
+                     [](const Work* a, const Work* b) { return a->size > b->size; });
     Path::text("字", signFont, 10, 0, 0); // loads the font list before there are threads
     onAllCores(wanted.size(), [&](size_t i) {
-        const Row& row = *wanted[i];
-        Canvas canvas(row.width, row.height);
         try {
-            paint(row, canvas);
+            wanted[i]->make(folder / "iphone");
         } catch (const std::exception& error) {
-            throw std::runtime_error(row.file + ": " + error.what());
+            throw std::runtime_error(wanted[i]->file + ": " + error.what());
         }
-        canvas.save(folder / "iphone" / row.file);
     });
-    std::vector<std::string> sheets(kinds.begin(), kinds.end());
-    onAllCores(sheets.size(), [&](size_t i) { drawContactSheet(sheets[i]); });
-    std::ofstream out(list);
-    for (auto& [file, source] : now) out << file << '\t' << source << '\n';
+
+    std::set<std::string> files, kinds;
+    for (const Work* work : wanted) files.insert(work->file);
+    for (const Row& row : pictures)
+        if (files.contains(row.file)) kinds.insert(row.kind);
+    std::vector<std::string> changed(kinds.begin(), kinds.end());
+    onAllCores(changed.size(), [&](size_t i) { drawContactSheet(changed[i]); });
+
+    std::string lines;
+    for (auto& [file, source] : now) lines += file + '\t' + source + '\n';
+    writeFile(list, lines);
     return int(wanted.size());
 }
 
@@ -132,7 +174,7 @@ void Gallery::drawContactSheet(const std::string& kind) const {
     };
     std::vector<Place> places;
     double x = gap, y = gap, tallest = 0;
-    for (const Row& row : rows) {
+    for (const Row& row : pictures) {
         if (row.kind != kind) continue;
         double wide = std::max(row.width, 26.0);
         if (x > gap && x + wide + gap > width) x = gap, y += tallest + gap + caption, tallest = 0;
@@ -140,11 +182,11 @@ void Gallery::drawContactSheet(const std::string& kind) const {
         x += wide + gap;
         tallest = std::max(tallest, row.height);
     }
-    Canvas sheet(std::max(width, x), y + tallest + gap + caption, large ? 1 : Canvas::density);
+    Canvas sheet(width, y + tallest + gap + caption, large ? 1 : Canvas::density);
     sheet.fill(Path::box(0, 0, sheet.width(), sheet.height()), Colour(0x6d7d76));
     cairo_t* cr = sheet.cairo();
     cairo_select_font_face(cr, plainFont, CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_NORMAL);
-    cairo_set_font_size(cr, 5.5);
+    cairo_set_font_size(cr, large ? 9 : 5.5);
     for (const Place& place : places) {
         cairo_surface_t* picture =
             cairo_image_surface_create_from_png((folder / "iphone" / place.row->file).c_str());
@@ -156,7 +198,7 @@ void Gallery::drawContactSheet(const std::string& kind) const {
         cairo_restore(cr);
         cairo_surface_destroy(picture);
         cairo_set_source_rgb(cr, 1, 1, 1);
-        cairo_move_to(cr, place.x, place.y + place.row->height + 6);
+        cairo_move_to(cr, place.x, place.y + place.row->height + (large ? 8 : 6));
         cairo_show_text(cr, place.row->file.substr(0, place.row->file.find_first_of("@.")).c_str());
     }
     sheet.save(folder / ("contact-" + kind + ".png"));

@@ -179,7 +179,12 @@ void figure(Order& o) {
     Person p = described(withPerson(o));
     double size = std::min((o.h - 4) / 222, o.w / 96);
     c.glow(Path::ellipse(o.w / 2, o.h - 4, 34 * size, 5 * size), 3 * size, Colour(0x0b1410, 0.5f));
-    c.at(o.w / 2, o.h - 3 - 174 * size, size, 0, [&] { standing(c, p, o.random); });
+    // An animation of it breathes.
+    double breath = 1 + 0.012 * std::sin((o.number("frame", 1) - 1) / o.number("of", 1) * 2 * M_PI);
+    c.at(o.w / 2, o.h - 3, size, 0, [&] {
+        cairo_scale(c.cairo(), 1, breath);
+        c.at(0, -174, 1, 0, [&] { standing(c, p, o.random); });
+    });
 }
 
 } // namespace

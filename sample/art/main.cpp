@@ -5,21 +5,21 @@
 #include <string>
 #include <vector>
 
-/** art OUT TABLE...: draws the pictures of the tables into the folder OUT, as far as they aren't there yet.
+/** draw-art OUT TABLE...: makes what the tables name in the folder OUT, as far as it isn't there yet.
  */
 int main(int count, char** words) {
     if (count < 3) {
-        std::fprintf(stderr, "usage: art OUT TABLE...\n");
+        std::fprintf(stderr, "usage: draw-art OUT TABLE...\n");
         return 2;
     }
     try {
         Gallery gallery(words[0], words[1]);
         for (int i = 2; i < count; i++) gallery.read(words[i]);
-        int drawn = gallery.draw();
-        if (drawn > 0) std::printf("Drew %d pictures\n", drawn);
+        int made = gallery.make();
+        if (made > 0) std::printf("Made %d pieces of art\n", made);
         return 0;
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "art: %s\n", error.what());
+        std::fprintf(stderr, "draw-art: %s\n", error.what());
         return 1;
     }
 }

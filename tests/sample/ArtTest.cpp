@@ -25,6 +25,7 @@ TEST(Art, EveryRowOfTheTablesIsAPictureOfItsSize) {
         std::ifstream in(table.path());
         std::string line;
         std::getline(in, line);
+        if (!line.starts_with("file")) continue; // sounds, fonts and the like
         while (std::getline(in, line)) {
             std::istringstream cells(line);
             std::string id, kind, size, drawing;
