@@ -4,6 +4,7 @@
 #include "core/tables/HeroTables.h"
 #include "core/tables/InterfaceTables.h"
 #include "core/tables/WorldTables.h"
+#include "tests/core/bytes.h"
 
 #include <gtest/gtest.h>
 
@@ -162,6 +163,21 @@ TEST(ConfigTables, ReadTheirLayouts) {
         {page.minVip, 10},         {guide.guideAdventValue, 7},
     };
     for (const auto& [value, place] : places) EXPECT_EQ(value, place);
+}
+
+TEST(ConfigTables, PagesEndWithOneOfAnotherLength) {
+    const ConfigTable* table = findBy(configTables, &ConfigTable::id, 9009);
+    for (const auto& lengths : std::vector<std::vector<int>>{{3, 1}, {2, 2, 2, 3}, {2, 2, 0}, {0, 0}}) {
+        size_t rows = 0;
+        for (size_t page = 1; page <= lengths.size(); ++page) {
+            ByteArray packet = packetOf("31 23 00 00");
+            packet.write_short(int16_t(lengths[page - 1]));
+            const std::string empty(38, '\0'); // a record's numbers, its empty texts and its tail
+            for (int row = 0; row < lengths[page - 1]; ++row) packet.copy(empty.data(), int(empty.size()));
+            EXPECT_EQ(table->read(packet, int(page)), page == lengths.size());
+            EXPECT_EQ(CSkillCfgData::instance()->skills.size(), rows += lengths[page - 1]);
+        }
+    }
 }
 
 TEST(ConfigTables, CultivationRowsHaveTwoNumbersInOneKey) {
