@@ -25,7 +25,7 @@ const std::map<std::string, FontFile> Installed{
 };
 
 TTF_Font* open(const FontFile& file, int pixels) {
-    static std::map<std::pair<std::string, int>, TTF_Font*> fonts; // open until the program ends
+    static auto& fonts = *new std::map<std::pair<std::string, int>, TTF_Font*>; // open until the end
     const auto [place, isNew] = fonts.try_emplace({file.path, pixels});
     if (!isNew) return place->second;
     place->second = TTF_OpenFontIndex(file.path.c_str(), pixels, file.face);
