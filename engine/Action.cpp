@@ -1,7 +1,7 @@
 #include "engine/Action.h"
 
 #include "engine/Node.h"
-#include "engine/Texture.h"
+#include "engine/Sprite.h"
 
 #include <array>
 #include <limits>
@@ -183,14 +183,15 @@ public:
           restore(restore) {}
     void start(Node* node) override {
         Tween::start(node);
-        before = node->frame();
+        sprite = dynamic_cast<Sprite*>(node);
+        before = sprite ? sprite->frame() : nullptr;
     }
 
 private:
     void show(float progress) override {
-        if (frames.empty()) return;
+        if (frames.empty() || !sprite) return;
         const size_t index = std::min<size_t>(progress * frames.size(), frames.size() - 1);
-        target->setFrame(progress == 1 && restore ? before : frames[index]);
+        sprite->setFrame(progress == 1 && restore ? before : frames[index]);
     }
     Action* fresh() const override { return new Animate(interval, frames, restore); }
     Action* back() const override { return new Animate(interval, {frames.rbegin(), frames.rend()}, restore); }
@@ -198,6 +199,7 @@ private:
     const float interval;
     const std::vector<Ref<Frame>> frames;
     const bool restore;
+    Sprite* sprite = nullptr;
     Ref<Frame> before;
 };
 

@@ -12,7 +12,6 @@ namespace engine {
 
 class Action;
 class Canvas;
-class Frame;
 class Scheduler;
 
 /** A place in the scene: it has a position among its parent's children, draws itself and them, and may take
@@ -187,10 +186,6 @@ public:
     virtual void cleanUp();
 
     void visit(Canvas& canvas);
-
-    /** Sprites show a frame; other nodes have none. */
-    virtual void setFrame(Frame* frame) {}
-    virtual Frame* frame() const { return nullptr; }
 
 protected:
     virtual void draw(Canvas& canvas) {}

@@ -158,8 +158,9 @@ std::function<Result(Arguments...)> on(T* receiver, Result (Base::*method)(Argum
 template <class T, class Function>
 requires std::is_class_v<std::decay_t<Function>>
 auto on(T* receiver, Function function) {
-    return [weak = Weak<T>(receiver), function = std::move(function)](auto&&... arguments) mutable {
-        using Result = decltype(function(std::forward<decltype(arguments)>(arguments)...));
+    return [weak = Weak<T>(receiver), function = std::move(function)](
+               auto&&... arguments) mutable -> std::invoke_result_t<Function&, decltype(arguments)...> {
+        using Result = std::invoke_result_t<Function&, decltype(arguments)...>;
         if (weak.get()) return function(std::forward<decltype(arguments)>(arguments)...);
         return Result();
     };

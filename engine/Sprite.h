@@ -22,9 +22,9 @@ public:
 
     bool init() override;
 
-    Frame* frame() const override { return current; }
+    Frame* frame() const { return current; }
     /** The content size follows. */
-    void setFrame(Frame* frame) override;
+    void setFrame(Frame* frame);
 
     /** Mirror the picture alone, not the children. */
     void setFlipX(bool on) { flipX = on; }
