@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/CPageData.h"
+#include "core/tables/InterfaceTables.h"
 
 /** The place in a tabbed window that the player looks at, to open it there again. */
 struct _InterFaceValue {

@@ -15,8 +15,8 @@ class Label : public Node {
 public:
     enum class VerticalAlign { top, center, bottom };
 
-    static Label* create(const std::string& text, const std::string& font = "Arial", float size = 12) {
-        return make<Label>(text, font, size);
+    static Label* create(const std::string& text, std::string_view font = "Arial", float size = 12) {
+        return make<Label>(text, std::string(font), size);
     }
     static Label* create(const std::string& text, Size dimensions, Align align = Align::left,
                          const std::string& font = "Arial", float size = 12) {

@@ -37,9 +37,10 @@ TEST(Text, BreaksIntoLines) {
 
 TEST(Text, FontFilesOfTheAssetsWin) {
     const std::string folder = testing::TempDir() + "own-fonts/";
-    std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
-    std::filesystem::create_symlink("/usr/share/fonts/truetype/arphic/ukai.ttc", folder + "Narrow.TTF");
+    std::error_code alreadyThere;
+    std::filesystem::create_symlink("/usr/share/fonts/truetype/arphic/ukai.ttc", folder + "Narrow.TTF",
+                                    alreadyThere);
     std::ofstream(folder + "Torn.TTF") << "torn";
     const auto before = Files::instance().searchPath();
     Files::instance().addSearchFolder(folder);

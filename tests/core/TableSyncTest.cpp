@@ -1,0 +1,147 @@
+#include "core/tables/TableSync.h"
+
+#include "core/CCFileManager.h"
+#include "core/HistoryData.h"
+#include "core/NetService.h"
+#include "sample/server/Server.h"
+#include "sample/world/tables.h"
+#include "tests/TempFolder.h"
+#include "tests/core/bytes.h"
+
+namespace {
+
+using sample::Answer;
+
+/** Logs in to areas of the sample server, whose list of versions the test can change. */
+class TableSyncTest : public testing::Test, CmdHandleDelegate, TableSyncListener {
+protected:
+    TableSyncTest() {
+        Files::instance().setSearchPath({std::filesystem::absolute("assets")});
+        HistoryData::forceInstance()->writablePath = folder.path;
+        NetService::purgeInstance();
+        net().setServerURL(server.address("game"));
+        net().setUrlDelegate(this);
+        Answer(9000, [this](const sample::Request&) { return versions; });
+        enterArea(12);
+    }
+    ~TableSyncTest() override {
+        Answer(9000, sample::tables::versions);
+        NetService::purgeInstance();
+        HistoryData::freeInstance();
+    }
+    static NetService& net() { return *NetService::Instance(); }
+    static void enterArea(int number) { HistoryData::instance()->MQuHao = number; }
+
+    /** What the sync has asked for. */
+    std::string login() {
+        asked.clear();
+        statuses.clear();
+        steps = 0;
+        isOver = false;
+        TableSync sync(*this);
+        sync.start();
+        for (int frame = 0; !isOver && frame < 5000; ++frame) {
+            net().handleLoop(0);
+            Director::instance().step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(net().busy()));
+        }
+        EXPECT_TRUE(isOver);
+        sync.saveToLocalBinData();
+        return asked;
+    }
+
+    void handURLCoding(int action, Pairs& pairs) override {
+        EXPECT_FALSE(net().busy()) << "one request at a time";
+        const std::string page = valueOf(pairs, "PageIndex");
+        asked += std::to_string(action) + (page.empty() ? " " : "/" + page + " ");
+        // An answer that nobody waits for comes first, and changes nothing.
+        const ByteArray stray = packetOf(action == 9000 ? "29 23 00 00 00 00" : "28 23 00 00 00 00 00 00 00");
+        net().pushCmd(&stray);
+    }
+    void showStatus(const std::string& text) override { statuses.push_back(text); }
+    void stepDone() override { ++steps; }
+    void tipsLoaded() override { EXPECT_FALSE(CLoadingData::instance()->tips.empty()); }
+    void tablesLoaded() override { isOver = true; }
+
+    std::string file(const std::string& name) const {
+        const auto data = CCFileManager::Instance()->readFileFromPath(folder.path + name);
+        return data ? hexOf(data->written()) : "";
+    }
+
+    TempFolder folder;
+    sample::Server server;
+    CVersiongCfgData versions;
+    std::string asked;
+    std::vector<std::string> statuses;
+    int steps = 0;
+    bool isOver = false;
+};
+
+TEST_F(TableSyncTest, TheFirstLoginOfAnAreaFetchesAllTables) {
+    versions = sample::tables::versions({});
+    std::string all = "9000 9050 ";
+    for (int id = 9001; id <= 9052; ++id) {
+        if (id == 9034 || id == 9050) continue;
+        const std::string request = std::to_string(id);
+        all += id == 9009 || id == 9021 ? request + "/1 " + request + "/2 " : request + " ";
+    }
+    EXPECT_EQ(login(), all);
+    EXPECT_EQ(steps, 2 + 51);
+    EXPECT_EQ(statuses[2], "载入小贴士");
+    EXPECT_EQ(std::count(statuses.begin(), statuses.end(), "载入技能配置信息2"), 1);
+    EXPECT_TRUE(file("12CNpcCfgInfoData.bin").starts_with("29 23 00 00 01 00 01 00 00 00"));
+    for (const char* name : {"12_1CSkillCfgData.bin", "12_2CSkillCfgData.bin", "12SignActiviteInfo.bin"})
+        EXPECT_NE(file(name), "") << name;
+
+    for (const char* requests : {"from the server", "9000 "}) {
+        EXPECT_EQ(CNpcCfgInfoData::instance()->npcs.at(0).npcName, "铁匠老周") << requests;
+        EXPECT_EQ(CSkillCfgData::instance()->skills.size(), sample::tables::skills.size()) << requests;
+        EXPECT_EQ(CShopGoodsCfgInfo::instance()->goods.back().goodsName, "火魂") << requests;
+        EXPECT_EQ(SignRewardTypeInfo::instance()->activityRewards.at(0).points, 30) << requests;
+        EXPECT_EQ(login(), "9000 ");
+    }
+    enterArea(1);
+    EXPECT_EQ(login(), all);
+}
+
+TEST_F(TableSyncTest, LaterLoginsFetchWhatIsNew) {
+    versions.listVersion = 3;
+    versions.entries = {{9001, 7}};
+    EXPECT_EQ(login(), "9000 9001 ");
+    EXPECT_EQ(file("12ResConfig.bin"), "03 00 00 01 00 29 23 07 00");
+
+    versions.entries = {{9001, 7}, {9034, 1}, {9002, 1}, {9050, 1}, {40000, 1}};
+    EXPECT_EQ(login(), "9000 9050 9002 ");
+    const struct {
+        int entry, version;
+        const char* asked;
+    } cases[] = {
+        {0, 7, "9000 "}, {0, 8, "9000 9050 9001 "}, // the tips come along with the first table
+        {1, 2, "9000 "}, {2, 2, "9000 9002 "},      {3, 2, "9000 9050 "},
+    };
+    for (const auto& [entry, version, requests] : cases) {
+        versions.entries[entry].version = uint16_t(version);
+        EXPECT_EQ(login(), requests) << entry;
+    }
+    versions.listVersion = 4;
+    EXPECT_EQ(login(), "9000 9050 9001 9002 ");
+    versions.entries.clear();
+    EXPECT_EQ(login(), "9000 ");
+}
+
+TEST_F(TableSyncTest, WhatHasNoFileIsFetchedAgain) {
+    versions.entries = {{9001, 1}, {9009, 1}};
+    login();
+    std::filesystem::remove(folder.path + "12_2CSkillCfgData.bin");
+    EXPECT_EQ(login(), "9000 9009/1 9009/2 ");
+    EXPECT_EQ(CSkillCfgData::instance()->skills.size(), sample::tables::skills.size());
+
+    const std::string unfinished = folder.path + "12CNpcCfgInfoData.bin.new";
+    std::filesystem::create_symlink("/dev/full", unfinished); // the disk is full
+    versions.entries[0].version = 2;
+    EXPECT_EQ(login(), "9000 9001 ");
+    EXPECT_EQ(login(), "9000 9001 ");
+    EXPECT_EQ(login(), "9000 ");
+}
+
+} // namespace
