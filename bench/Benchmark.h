@@ -1,0 +1,13 @@
+#pragma once
+
+#include <SDL.h>
+#include <functional>
+
+/** Times one frame of ours and one of bare code for the same, in turns, and prints the medians in
+ * milliseconds. */
+void compare(const char* name, const std::function<void()>& ours, const std::function<void()>& bare);
+
+/** Pictures, texts and clips, through the scene graph and as bare SDL calls. */
+void compareFrames(const char* name, SDL_Renderer* renderer);
+/** A tree of nodes that neither move nor draw, and a plain list of as many transforms. */
+void compareNodes();

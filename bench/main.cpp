@@ -1,0 +1,56 @@
+#include "bench/Benchmark.h"
+
+#include "engine/MemoryScreen.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <vector>
+
+static double milliseconds(const std::function<void()>& frame) {
+    const auto start = std::chrono::steady_clock::now();
+    frame();
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+static double median(std::vector<double>& times) {
+    std::ranges::nth_element(times, times.begin() + times.size() / 2);
+    return times[times.size() / 2];
+}
+
+void compare(const char* name, const std::function<void()>& ours, const std::function<void()>& bare) {
+    constexpr int Frames = 300;
+    std::vector<double> ourTimes, bareTimes;
+    for (int i = -10; i < Frames; ++i) {
+        const double our = milliseconds(ours), other = milliseconds(bare);
+        if (i < 0) continue; // warming up
+        ourTimes.push_back(our);
+        bareTimes.push_back(other);
+    }
+    const double our = median(ourTimes), other = median(bareTimes);
+    std::printf("%-16s %8.3f %8.3f %6.2f\n", name, our, other, our / other);
+}
+
+static void compareInWindow() {
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_Window* window = SDL_Init(SDL_INIT_VIDEO) == 0
+                             ? SDL_CreateWindow("bench", 0, 0, 960, 640, SDL_WINDOW_OPENGL)
+                             : nullptr;
+    if (SDL_Renderer* renderer =
+            window ? SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED) : nullptr) {
+        compareFrames("frame-gl", renderer);
+        SDL_DestroyRenderer(renderer);
+    } else {
+        std::printf("%-16s no window: %s\n", "frame-gl", SDL_GetError());
+    }
+    SDL_Quit();
+}
+
+int main() {
+    std::printf("%-16s %8s %8s %6s\n", "ms a frame", "ours", "bare", "ratio");
+    compareInWindow();
+    engine::MemoryScreen screen;
+    compareFrames("frame-software", screen.canvas().renderer());
+    compareNodes();
+}
