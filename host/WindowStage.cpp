@@ -3,6 +3,7 @@
 #include "core/Platform.h"
 #include "core/game.h"
 #include "engine/TextInput.h"
+#include "engine/WindowRenderer.h"
 #include "host/Keys.h"
 
 #include <SDL_image.h>
@@ -14,14 +15,12 @@ using namespace std::chrono_literals;
 static constexpr int Mouse = 0; // its finger
 
 WindowStage::WindowStage(const Options& options) : scripted(!options.script.empty()) {
-    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_Init(SDL_INIT_VIDEO) == 0)
         window = SDL_CreateWindow("游戏", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                                   options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
+    if (window) renderer = createWindowRenderer(window);
     if (!renderer) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
     SDL_StopTextInput(); // input methods wait until a text field wants them
     TextureCache::instance().setRenderer(renderer);
