@@ -2,6 +2,8 @@
 #include "sample/art/Order.h"
 #include "sample/art/Things.h"
 
+#include <stdexcept>
+
 using namespace pigment;
 
 namespace {
@@ -22,7 +24,7 @@ const Glaze glazes[] = {
 Glaze glaze(const std::string& name) {
     for (const Glaze& glaze : glazes)
         if (name == glaze.name) return glaze;
-    return glazes[0];
+    throw std::runtime_error("there is no glaze '" + name + "'");
 }
 
 Glaze chosenGlaze(const Order& o) {

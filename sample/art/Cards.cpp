@@ -24,7 +24,7 @@ void enamel(Canvas& c, const Path& ring, const Path& outer, const Path& inner, c
 void heroCard(Order& o) {
     Canvas& c = o.canvas;
     bool boss = o.says("boss");
-    Quality q = quality(o.word(0));
+    Quality q = quality(boss ? "orange" : o.word(0));
     if (boss) q.material = {0x1e0406, 0x6d1411, 0xe0623c, 0.5, 0.2};
     double w = o.w, h = o.h, side = 5.5, head = 18;
     Path outer = Path::round(1, 1, w - 2, h - 2, 5),

@@ -42,6 +42,47 @@ void hollowPlace(Canvas& c, double x, double y, double r) {
     c.innerGlow(Path::circle(x, y, r), 5, Colour(0x49b79a, 0.6f));
 }
 
+/** Four places round the bright middle where things are joined. */
+void fourPlaces(Canvas& c) {
+    double w = c.width(), h = c.height(), x = w / 2, y = h / 2;
+    static const Point places[] = {{32, 111}, {138, 111}, {25, 41}, {144, 41}};
+    Path ground = Path::round(1, 1, w - 2, h - 2, 8);
+    c.relief(ground, carved, 5);
+    goldEdge(c, ground, 1.3);
+    for (Point p : places) {
+        Point at{p.x, h - p.y};
+        c.stroke(Path().move(at).line({x, y}), 5, Colour(0x2a1f1a, 0.8f));
+        c.stroke(Path().move(at).line({x, y}), 1.6, Colour(0x67d8b8, 0.9f));
+    }
+    stoneDisc(c, x, y, 36);
+    trigrams(c, x, y, 25, 7, Colour(0x6d1f17, 0.8f));
+    hollowPlace(c, x, y, 17);
+    c.fill(Path::circle(x, y, 17),
+           Paint::radial(
+               {x, y}, 17,
+               {{0, Colour(0xd9fff0, 0.95f)}, {0.5, Colour(0x49b79a, 0.6f)}, {1, Colour(0x49b79a, 0.f)}}));
+    for (Point p : places) hollowPlace(c, p.x, h - p.y, 18.5);
+}
+
+/** Nine places of gods round a furnace. */
+void ninePlaces(Canvas& c) {
+    double w = c.width(), h = c.height(), x = w / 2, y = h / 2;
+    static const Point gods[] = {{45, 36},     {18.5, 82}, {27, 139.5}, {70.5, 176.5}, {129, 176.5},
+                                 {172, 139.5}, {183, 82},  {153.5, 36}, {99.5, 15.5}};
+    stoneDisc(c, x, y, 68);
+    trigrams(c, x, y, 50, 12, Colour(0x6d1f17, 0.8f));
+    c.fill(Path::circle(x, y, 38),
+           Paint::radial(
+               {x, y}, 38,
+               {{0, Colour(0xfff4c4, 0.95f)}, {0.4, Colour(0xffb03a, 0.5f)}, {1, Colour(0xffb03a, 0.f)}}));
+    thing(c, "furnace", x, y, 44);
+    for (Point p : gods) {
+        Point at{p.x, h - p.y}, inward = (Point{x, y} - at) * 0.3;
+        c.stroke(Path().move(at).line(at + inward), 1.2, Colour(0xffc24a, 0.8f));
+    }
+    for (Point p : gods) hollowPlace(c, std::clamp(p.x, 18.0, w - 18), std::clamp(h - p.y, 18.0, h - 18), 14);
+}
+
 void altar(Order& o) {
     Canvas& c = o.canvas;
     double w = o.w, h = o.h, x = w / 2, y = h / 2, r = std::min(x, y) - 2;
@@ -68,42 +109,10 @@ void altar(Order& o) {
         c.piece(Path::star(x, y, r, r * 0.8, 8), material::bronze, 2.5);
         c.piece(Path::circle(x, y, r * 0.72), material::gold, 2);
         c.fill(Path::circle(x, y, r * 0.58), Colour(0x1c100d));
-    } else if (part == "four") {
-        // Four places round the bright middle where things are joined.
-        static const Point places[] = {{32, 111}, {138, 111}, {25, 41}, {144, 41}};
-        Path ground = Path::round(1, 1, w - 2, h - 2, 8);
-        c.relief(ground, carved, 5);
-        goldEdge(c, ground, 1.3);
-        for (Point p : places) {
-            Point at{p.x, h - p.y};
-            c.stroke(Path().move(at).line({x, y}), 5, Colour(0x2a1f1a, 0.8f));
-            c.stroke(Path().move(at).line({x, y}), 1.6, Colour(0x67d8b8, 0.9f));
-        }
-        stoneDisc(c, x, y, 36);
-        trigrams(c, x, y, 25, 7, Colour(0x6d1f17, 0.8f));
-        hollowPlace(c, x, y, 17);
-        c.fill(Path::circle(x, y, 17), Paint::radial({x, y}, 17,
-                                                     {{0, Colour(0xd9fff0, 0.95f)},
-                                                      {0.5, Colour(0x49b79a, 0.6f)},
-                                                      {1, Colour(0x49b79a, 0.f)}}));
-        for (Point p : places) hollowPlace(c, p.x, h - p.y, 18.5);
-    } else if (part == "nine") {
-        static const Point gods[] = {{45, 36},     {18.5, 82}, {27, 139.5}, {70.5, 176.5}, {129, 176.5},
-                                     {172, 139.5}, {183, 82},  {153.5, 36}, {99.5, 15.5}};
-        stoneDisc(c, x, y, 68);
-        trigrams(c, x, y, 50, 12, Colour(0x6d1f17, 0.8f));
-        c.fill(Path::circle(x, y, 38), Paint::radial({x, y}, 38,
-                                                     {{0, Colour(0xfff4c4, 0.95f)},
-                                                      {0.4, Colour(0xffb03a, 0.5f)},
-                                                      {1, Colour(0xffb03a, 0.f)}}));
-        thing(c, "furnace", x, y, 44);
-        for (Point p : gods) {
-            Point at{p.x, h - p.y}, inward = (Point{x, y} - at) * 0.3;
-            c.stroke(Path().move(at).line(at + inward), 1.2, Colour(0xffc24a, 0.8f));
-        }
-        for (Point p : gods)
-            hollowPlace(c, std::clamp(p.x, 18.0, w - 18), std::clamp(h - p.y, 18.0, h - 18), 14);
-    }
+    } else if (part == "four")
+        fourPlaces(c);
+    else if (part == "nine")
+        ninePlaces(c);
 }
 
 /** A standing figure with the nine places where souls dwell. */
@@ -117,7 +126,7 @@ void soulFigure(Order& o) {
         double flow = clouds(px * 0.015, py * 0.015, 5, seed),
                far = std::hypot((px - x) / o.w, (py - o.h * 0.5) / o.h);
         return mix(Colour(0x3f7a78), Colour(0x16120f), smooth(0.05, 0.6, far + flow * 0.3))
-            .alpha(float(smooth(0.62, 0.45, far + flow * 0.12)));
+            .alpha(float(smooth(0.5, 0.32, far + std::abs(flow) * 0.16)));
     });
     c.glow(Path::ellipse(x, o.h * 0.55, 36, 80), 14, Colour(0x8ff0d8, 0.35f));
     // Head, robe with wide sleeves, and the feet lost in cloud.
@@ -271,38 +280,43 @@ void spiritFrame(Order& o) {
     c.piece(Path::polygon({{44, y - 10}, {54, y - 6}, {54, y + 6}, {44, y + 10}}), material::gold, 1.5);
 }
 
-/** Two dragons of clouds that face a flaming pearl. */
+/** Two dragons that face a flaming pearl. */
 void dragons(Order& o) {
     Canvas& c = o.canvas;
-    double x = o.w / 2, y = o.h / 2;
-    for (double s : {-1.0, 1.0}) {
-        auto at = [&](double px, double py) { return Point{x + s * px * o.w / 130, y + py * o.h / 30}; };
-        std::vector<Point> body{at(62, 4),  at(55, -7), at(46, 4), at(37, 7),
-                                at(30, -3), at(22, -7), at(17, -1)};
-        std::vector<double> wide{0.6, 3.4, 5, 5.6, 5.4, 4.6, 4};
-        std::vector<double> dark = wide;
-        for (double& d : dark) d += 1.6;
-        brush(c, body, dark, Colour(0x35130a));
+    double k = o.h / 30;
+    for (double side : {-1.0, 1.0}) {
+        cairo_save(c.cairo());
+        cairo_translate(c.cairo(), o.w / 2, o.h / 2);
+        cairo_scale(c.cairo(), side * k, k);
+        // From the tail, far from the pearl, to the neck.
+        std::vector<Point> body{{62, -6}, {56, 1}, {49, 6}, {41, 2}, {35, -5}, {28, -4}, {23, 2}};
+        std::vector<double> wide{0.5, 3, 5, 6, 6.4, 6, 5.4}, outline, belly;
+        for (double w : wide) outline.push_back(w + 1.6), belly.push_back(w * 0.3);
+        for (size_t i = 1; i < body.size(); i++) {
+            Point back = body[i] + Point{0, -wide[i] * 0.4};
+            brush(c, {back, back + Point{2.4, -3.4}, back + Point{5, -4}}, {2.4, 1.8, 0.2}, Colour(0xc23a26));
+        }
+        for (double x : {47.0, 31.0})
+            brush(c, {{x, 3}, {x - 2, 9}, {x - 5, 9.4}}, {2.4, 1.8, 0.4}, Colour(0xb5812f));
+        brush(c, body, outline, Colour(0x35130a));
         brush(c, body, wide, Colour(0xd79d3f));
-        std::vector<double> belly = wide;
-        for (double& d : belly) d *= 0.35;
         brush(c, body, belly, Colour(0xffe9ad));
-        for (size_t i = 1; i + 1 < body.size(); i++)
-            brush(c, {body[i] + Point{0, -1}, body[i] + Point{s * 2, -4.4}, body[i] + Point{s * 4.4, -5}},
-                  {1.6, 1.2, 0.2}, Colour(0xb83523));
-        Point head = at(13.5, 1);
-        c.piece(Path::parse("M-5 -3 C-2 -6 3 -5 6 -3 L9 -1 L6 1 L8 3 C4 5 -3 5 -5 1 Z")
-                    .scaled(-s * 0.9, 0.9)
-                    .moved(head.x, head.y),
-                material::gold, 1.2);
-        brush(c, {head + Point{s * 2, -3}, head + Point{s * 6, -7}, head + Point{s * 9, -7.4}}, {1.3, 1, 0.2},
-              Colour(0xffe9ad));
-        c.fill(Path::circle(head.x - s * 1, head.y - 1.6, 0.9), Colour(0x5c0f0a));
-        brush(c, {head + Point{-s * 6, 1}, head + Point{-s * 9, 5}, head + Point{-s * 6, 8}}, {0.6, 0.5, 0.1},
-              Colour(0xffe9ad));
+        // Horns, mane, head with open jaws, eye and whisker.
+        for (double up : {0.0, 2.2})
+            brush(c, {{18, -3 - up}, {24, -8 - up}, {28, -7.4 - up}}, {1.6, 1.2, 0.2}, Colour(0xffe9ad));
+        for (int i = 0; i < 4; i++)
+            brush(c, {{20, -2 + i * 2.0}, {25, -3 + i * 2.4}, {29, -1 + i * 2.6}}, {2, 1.6, 0.2},
+                  Colour(0xc23a26));
+        c.piece(Path::parse("M23 -2 C21 -6 17 -7 14 -5.4 L8.6 -5 L7.6 -3 L10 -1.4 L14 -1 L9 1.6 L10.4 3.6 "
+                            "L16 4.4 C20 5 23 2 23 -2 Z"),
+                material::gold, 1.4);
+        c.fill(Path::circle(15.6, -3.2, 1), Colour(0x5c0f0a));
+        brush(c, {{9, -3}, {6.6, 2}, {9.6, 7}}, {0.7, 0.6, 0.1}, Colour(0xffe9ad));
+        cairo_restore(c.cairo());
     }
-    c.glow(Path::circle(x, y, 4.5), 3, Colour(0xff8a3a, 0.9f));
-    c.piece(Path::circle(x, y, 4.2), material::cinnabar, 2.4);
+    double x = o.w / 2, y = o.h / 2;
+    c.glow(Path::circle(x, y, 4 * k), 2.4 * k, Colour(0xff8a3a, 0.9f));
+    c.piece(Path::circle(x, y, 3.8 * k), material::cinnabar, 2);
 }
 
 /** A hall with pillars and hangings, its floor empty for what is shown there. */

@@ -1,142 +1,127 @@
 #include "sample/art/Order.h"
 #include "sample/art/Things.h"
-#include "sample/art/Trees.h"
+
+#include <stdexcept>
 
 using namespace pigment;
 
 namespace {
 
-/**
- * A chat face on 60 x 60, put together from parts: the eyes, the mouth, the colour of the skin and what else
- * belongs to the mood.
- */
+/** One stroke of a face: its colour, its width (0 fills the shape), its course. */
+struct Mark {
+    Colour colour;
+    double width;
+    const char* course;
+};
+using Marks = std::map<std::string, std::vector<Mark>, std::less<>>;
+
+const Colour dark = 0x47210c, throat = 0x5e1710, red = 0xd8402c, blue = 0x5ab4e6;
+
+/** An eye around its own middle. */
+const Marks eyes = {
+    {"dots", {{dark, 0, "O0 0 4.3"}, {white, 0, "O-1.2 -1.7 1.3"}}},
+    {"wide", {{white, 0, "O0 0 6.6"}, {dark, 1.4, "O0 0 6.6"}, {dark, 0, "O0 0 2.6"}}},
+    {"side", {{white, 0, "O0 0 6"}, {dark, 1.2, "O0 0 6"}, {dark, 0, "O3 0 3"}}},
+    {"happy", {{dark, 2.8, "M-5.2 2 Q0 -7 5.2 2"}}},
+    {"shut", {{dark, 2.8, "M-5.2 -2 Q0 6 5.2 -2"}}},
+    {"flat", {{dark, 2.8, "M-5 0 L5 0"}}},
+    {"swirl", {{dark, 1.6, "M0 0 C3 1 2 4 -1 3 C-5 1 -3 -5 1 -5 C6 -4 7 4 1 6"}}},
+    {"hearts",
+     {{red, 0, "M0 -2 C1.4 -7 9 -7 8.6 0 C8 4.6 3 6.6 0 9.5 C-3 6.6 -8 4.6 -8.6 0 C-9 -7 -1.4 -7 0 -2 Z"}}},
+    {"stars",
+     {{white, 0, "M0 -7.5 L2 -2.4 L7.2 -2.4 L3 1 L4.6 6.4 L0 3.2 L-4.6 6.4 L-3 1 L-7.2 -2.4 L-2 -2.4 Z"}}},
+};
+
+/** The brow of the right eye; the left one is its mirror image. */
+const Marks brows = {
+    {"angry", {{dark, 2.8, "M4 -11 L16 -18"}}},
+    {"sad", {{dark, 2.4, "M4 -18 Q11 -17 16 -12"}}},
+    {"raised", {{dark, 2.4, "M5 -19 Q11 -24 16 -18"}}},
+};
+
+const Marks mouths = {
+    {"smile", {{dark, 2.8, "M-10 7.6 Q0 19 10 7.6"}}},
+    {"sad", {{dark, 2.8, "M-8 15 Q0 5 8 15"}}},
+    {"flat", {{dark, 2.8, "M-8 11 L8 11"}}},
+    {"slant", {{dark, 2.8, "M-7 13 L9 8"}}},
+    {"smirk", {{dark, 2.8, "M-6 11 Q6 15 11 6"}}},
+    {"wave", {{dark, 2.8, "M-11 12 Q-6 5 -1 11 Q4 16 11 9"}}},
+    {"open", {{throat, 0, "O0 12 6.6"}}},
+    {"shout", {{throat, 0, "O0 13 9.4"}, {red, 0, "M-6 18 Q0 13 6 18 Q0 25 -6 18 Z"}}},
+    {"grin",
+     {{white, 0, "M-14 5 C-8 7 8 7 14 5 C13 20 -13 20 -14 5 Z"},
+      {dark, 1.8, "M-14 5 C-8 7 8 7 14 5 C13 20 -13 20 -14 5 Z M-12 11 L12 11"}}},
+    {"laugh",
+     {{throat, 0, "M-14 5 C-8 7 8 7 14 5 C13 21 -13 21 -14 5 Z"},
+      {white, 0, "M-13 5.4 C-8 7 8 7 13 5.4 L12 9 L-12 9 Z"},
+      {red, 0, "M-7 15 Q0 11 7 15 Q0 19 -7 15 Z"}}},
+    {"kiss", {{red, 0, "M-1 5 C6 5 6 10 2 10.4 C7 11 6 17 -1 17 C3 14 2 12 -2 11 C2 10 3 8 -1 5 Z"}}},
+    {"zip",
+     {{0x8a8f98, 3.4, "M-12 11 L12 11"},
+      {0x3d4148, 1.1, "M-9 8 L-9 14 M-6 8 L-6 14 M-3 8 L-3 14 M0 8 L0 14 M3 8 L3 14 M6 8 L6 14 M9 8 L9 14"}}},
+    {"tongue", {{red, 0, "M0 13 L10 10 C13 22 1 24 0 13 Z"}, {dark, 2.8, "M-10 7.6 Q0 19 10 7.6"}}},
+};
+
+/** What else belongs to a mood. */
+const Marks signs = {
+    {"tear", {{blue, 0, "M-10 2 C-4 10 -5 16 -10 16 C-15 16 -16 10 -10 2 Z"}}},
+    {"tears", {{blue, 0, "R-15.4 0 6.8 22 3 R8.6 0 6.8 22 3"}}},
+    {"sweat", {{blue, 0, "M20 -23 C26 -14 26 -8 20 -8 C14 -8 14 -14 20 -23 Z"}}},
+    {"glasses",
+     {{0x17120f, 0, "R-20 -12 18 13 5 R2 -12 18 13 5"},
+      {0x17120f, 2.4, "M-24 -10 L24 -10"},
+      {0x6d7480, 1.6, "M-16 -8 L-11 -3 M6 -8 L11 -3"}}},
+    {"steam", {{white, 3, "M-21 -18 Q-27 -21 -25 -27 M21 -18 Q27 -21 25 -27"}}},
+    {"dots", {{dark, 0, "O-10 -20 2.4 O0 -20 2.4 O10 -20 2.4"}}},
+    {"sleep", {{blue, 2.4, "M10 -20 L17 -20 L10 -12 L17 -12 M18 -28 L27 -28 L18 -19 L27 -19"}}},
+};
+
+void draw(Canvas& c, const Marks& marks, const std::string& name) {
+    auto found = marks.find(name);
+    if (found == marks.end()) throw std::runtime_error("no face has '" + name + "'");
+    for (const Mark& mark : found->second)
+        if (mark.width > 0)
+            c.stroke(Path::parse(mark.course), mark.width, mark.colour);
+        else
+            c.fill(Path::parse(mark.course), mark.colour);
+}
+
+Material skin(const std::string& name) {
+    if (name == "red") return {0x7d1408, 0xee5333, 0xffb48c, 0.5};
+    if (name == "green") return {0x466310, 0xa9c84e, 0xeefaa8, 0.5};
+    if (name == "blue") return {0x2b5d86, 0x8fc6e6, 0xe8f8ff, 0.5};
+    return {0xb86a12, 0xffc640, 0xfff3ae, 0.5};
+}
+
+void hands(Canvas& c, const std::string& word) {
+    if (word == "hand") thing(c, "hand", 18, 16, 30);
+    if (word == "chin") thing(c, "pointer", 9, 22, 26, "", -30);
+    for (double side : {-1.0, 1.0}) {
+        if (word == "hands") thing(c, "hand", side * 10, 19, 26, "", side * 14);
+        if (word == "fists") thing(c, "fist", side * 20, 14, 22);
+    }
+}
+
+/** A chat face: "face eyes=happy mouth=laugh tears", with "right=" for one eye, "brows=", "skin=" and further
+ * signs. */
 void chatFace(Order& o) {
     Canvas& c = o.canvas;
-    Colour line = 0x47210c;
     c.at(o.w / 2, o.h / 2, std::min(o.w, o.h) / 60, 0, [&] {
-        std::string skin = o.text("skin", "yellow"), eyes = o.text("eyes", "dots"),
-                    mouth = o.text("mouth", "smile");
-        Material m{0xb86a12, 0xffc640, 0xfff3ae, 0.5};
-        if (skin == "red") m = {0x7d1408, 0xee5333, 0xffb48c, 0.5};
-        if (skin == "green") m = {0x466310, 0xa9c84e, 0xeefaa8, 0.5};
-        if (skin == "blue") m = {0x2b5d86, 0x8fc6e6, 0xe8f8ff, 0.5};
-        c.piece(Path::circle(0, 0, 27), m, 12);
-
-        auto eye = [&](double s) {
-            double x = s * 10, y = -5;
-            std::string look = s > 0 ? o.text("right", eyes) : eyes;
-            if (look == "dots")
-                c.fill(Path::ellipse(x, y, 3.6, 4.8), line), c.fill(Path::circle(x - 1, y - 1.8, 1.3), white);
-            if (look == "wide")
-                c.fill(Path::circle(x, y, 6.6), white), c.stroke(Path::circle(x, y, 6.6), 1.4, line),
-                    c.fill(Path::circle(x, y, 2.6), line);
-            if (look == "happy") c.stroke(Path::arc(x, y + 3, 5.4, 200, 340), 2.8, line);
-            if (look == "shut") c.stroke(Path::arc(x, y - 3, 5.4, 20, 160), 2.8, line);
-            if (look == "flat") c.stroke(Path().move({x - 5, y}).line({x + 5, y}), 2.8, line);
-            if (look == "side")
-                c.fill(Path::circle(x, y, 6), white), c.stroke(Path::circle(x, y, 6), 1.2, line),
-                    c.fill(Path::circle(x + 3, y, 3), line);
-            if (look == "cross")
-                c.stroke(Path()
-                             .move({x - 4, y - 4})
-                             .line({x + 4, y + 4})
-                             .move({x + 4, y - 4})
-                             .line({x - 4, y + 4}),
-                         2.8, line);
-            if (look == "swirl")
-                c.stroke(Path::through({{x, y},
-                                        {x + 2, y + 1},
-                                        {x, y + 3},
-                                        {x - 3.4, y},
-                                        {x, y - 4},
-                                        {x + 5, y},
-                                        {x, y + 6}}),
-                         1.6, line);
-            if (look == "hearts")
-                c.at(x, y, 0.25, 0, [&] {
-                    c.piece(Path::parse("=M30 17 C34 4 56 4 55 24 C54 38 40 46 30 55").moved(-30, -30),
-                            material::cinnabar, 8);
-                });
-            if (look == "stars") c.piece(Path::star(x, y, 7.4, 3.2, 5), material::pearl, 1.5);
-        };
-        for (double s : {-1.0, 1.0}) {
-            eye(s);
-            std::string brows = o.text("brows");
-            if (brows == "angry") brush(c, {{s * 4, -11}, {s * 10, -14}, {s * 16, -18}}, {2.6, 3, 1.6}, line);
-            if (brows == "sad") brush(c, {{s * 4, -18}, {s * 10, -16}, {s * 16, -12}}, {1.6, 2.4, 1.4}, line);
-            if (brows == "up")
-                brush(c,
-                      {{s * 5, s > 0 ? -20.0 : -14},
-                       {s * 10, s > 0 ? -22.0 : -14},
-                       {s * 16, s > 0 ? -19.0 : -13}},
-                      {1.6, 2.4, 1.4}, line);
-            if (o.says("blush")) c.glow(Path::ellipse(s * 16, 5, 4.6, 3), 2.4, Colour(0xf0432e, 0.75f));
+        c.piece(Path::circle(0, 0, 27), skin(o.text("skin")), 12);
+        std::string look = o.text("eyes", "dots"), brow = o.text("brows");
+        c.at(-10, -5, 1, 0, [&] { draw(c, eyes, look); });
+        c.at(10, -5, 1, 0, [&] { draw(c, eyes, o.text("right", look)); });
+        for (double side : {-1.0, 1.0}) {
+            cairo_save(c.cairo());
+            cairo_scale(c.cairo(), side, 1);
+            if (!brow.empty()) draw(c, brows, brow);
+            if (o.says("blush")) c.glow(Path::ellipse(16, 5, 4.6, 3), 2.4, Colour(0xf0432e, 0.75f));
+            cairo_restore(c.cairo());
         }
-
-        if (mouth == "smile") c.stroke(Path::arc(0, 3, 11, 25, 155), 2.8, line);
-        if (mouth == "grin" || mouth == "laugh") {
-            Path open = Path::parse("M-14 5 C-8 7 8 7 14 5 C13 20 -13 20 -14 5 Z");
-            c.fill(open, Colour(0x5e1710));
-            c.inside(open, [&] {
-                c.fill(Path::box(-15, 4, 30, mouth == "grin" ? 9 : 5), white);
-                if (mouth == "laugh") c.fill(Path::ellipse(0, 18, 8, 5), Colour(0xe8604a));
-            });
-            c.stroke(open, 1.6, line);
-        }
-        if (mouth == "sad") c.stroke(Path::arc(0, 19, 9, 205, 335), 2.8, line);
-        if (mouth == "flat") c.stroke(Path().move({-8, 11}).line({8, 11}), 2.8, line);
-        if (mouth == "slant") c.stroke(Path().move({-7, 13}).line({9, 8}), 2.8, line);
-        if (mouth == "smirk") c.stroke(Path::through({{-6, 11}, {3, 12}, {11, 6}}), 2.8, line);
-        if (mouth == "open") c.fill(Path::ellipse(0, 12, 6, 7.4), Colour(0x5e1710));
-        if (mouth == "shout")
-            c.fill(Path::ellipse(0, 13, 9, 10), Colour(0x5e1710)),
-                c.fill(Path::ellipse(0, 19, 6, 3.4), Colour(0xe8604a));
-        if (mouth == "kiss")
-            c.fill(Path::parse("M-1 5 C6 5 6 10 2 10.4 C7 11 6 17 -1 17 C3 14 2 12 -2 11 C2 10 3 8 -1 5 Z"),
-                   Colour(0xc22a1a));
-        if (mouth == "wave")
-            c.stroke(Path::through({{-11, 12}, {-6, 8}, {0, 12}, {6, 8}, {11, 12}}), 2.8, line);
-        if (mouth == "zip") {
-            c.stroke(Path().move({-12, 11}).line({12, 11}), 3.4, Colour(0x8a8f98));
-            for (int i = -4; i <= 4; i++)
-                c.stroke(Path().move({i * 2.8, 8.4}).line({i * 2.8, 13.6}), 1.1, Colour(0x3d4148));
-        }
-        if (mouth == "tongue") {
-            c.stroke(Path::arc(0, 3, 11, 15, 165), 2.8, line);
-            c.piece(Path::parse("M0 13 L10 11 C12 22 1 24 0 13 Z"), material::cinnabar, 3);
-        }
-
+        draw(c, mouths, o.text("mouth", "smile"));
         for (const std::string& word : o.words) {
-            if (word == "tear")
-                c.piece(Path::parse("M-10 3 C-4 10 -5 16 -10 16 C-15 16 -16 10 -10 3 Z"), material::azure,
-                        2.5);
-            if (word == "tears")
-                for (double s : {-1.0, 1.0})
-                    c.piece(Path::round(s * 12 - 3.4, 0, 6.8, 22, 3), material::azure, 2.5);
-            if (word == "sweat")
-                c.piece(Path::parse("M20 -22 C26 -14 26 -8 20 -8 C14 -8 14 -14 20 -22 Z"), material::azure,
-                        2.5);
-            if (word == "glasses") {
-                for (double s : {-1.0, 1.0})
-                    c.piece(Path::round(s * 11 - 9, -12, 18, 13, 5), material::ink, 3);
-                c.stroke(Path().move({-24, -10}).line({24, -10}), 2.4, Colour(0x17120f));
-            }
-            if (word == "sleep") {
-                c.piece(Path::text("z", plainFont, 17, 14, -17), material::azure, 1.2);
-                c.piece(Path::text("Z", plainFont, 17, 23, -23), material::azure, 1.2);
-            }
-            if (word == "steam")
-                for (double s : {-1.0, 1.0})
-                    c.piece(Path::through({{s * 20, -18}, {s * 29, -27}, {s * 25, -20}, {s * 29, -14}}, true),
-                            material::pearl, 2);
-            if (word == "dots")
-                for (int i = 0; i < 3; i++) c.fill(Path::circle(-10 + i * 10, -22, 2.4), line);
-            if (word == "hand") thing(c, "hand", 18, 16, 30);
-            if (word == "hands")
-                for (double s : {-1.0, 1.0}) thing(c, "hand", s * 10, 19, 26, "", s * 14);
-            if (word == "chin") thing(c, "pointer", 9, 22, 26, "", -30);
-            if (word == "fists")
-                for (double s : {-1.0, 1.0}) thing(c, "fist", s * 20, 14, 22);
+            if (signs.contains(word)) draw(c, signs, word);
+            hands(c, word);
         }
     });
 }

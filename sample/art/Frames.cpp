@@ -2,6 +2,8 @@
 #include "sample/art/Order.h"
 #include "sample/art/Quality.h"
 
+#include <stdexcept>
+
 using namespace pigment;
 
 Path trayEdge(double x, double y, double w, double h, double r) {
@@ -57,12 +59,13 @@ const Ground grounds[] = {
     {"thin", {0x1a0e0a, 0.35f}, {0, 0}, {0, 0}, 0.7, 0},
     {"light", {0xf6ead0, 0.2f}, {0xffe2a0, 0.75f}, {0, 0}, 1, 0},
     {"open", {0, 0}, {0, 0}, {0xe6bd74, 0.7f}, 1, 0},
+    {"shining", {0, 0}, {0xffd35e, 0.9f}, {0, 0}, 1, 0},
 };
 
 const Ground& ground(const std::string& name) {
     for (const Ground& g : grounds)
         if (name == g.name) return g;
-    return grounds[0];
+    throw std::runtime_error("there is no ground '" + name + "'");
 }
 
 /** Popup frames, grounds of rows and fields. The game cuts them into thirds and repeats or stretches the

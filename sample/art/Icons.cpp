@@ -59,11 +59,13 @@ void skill(Order& o) {
     stillLife(o, o.w / 2, o.h / 2, std::min(o.w, o.h) * o.number("size", 0.72));
 }
 
+const Material palestone{0x57524a, 0xc9c0ae, 0xffffff, 0.1, 0, 0.12};
+
 /** What signs are written in. */
 void write(Canvas& c, const std::string& style, const Path& letters, double size, double top, double low) {
     if (style == "gold" || style == "cinnabar" || style == "stone" || style == "jade") {
         const Material& m = style == "gold"    ? material::gold
-                            : style == "stone" ? material::stone
+                            : style == "stone" ? palestone
                             : style == "jade"  ? material::jade
                                                : material::cinnabar;
         return c.piece(letters, m, std::max(0.7, size * 0.06));
@@ -163,7 +165,10 @@ void seal(Order& o) {
 void ribbon(Order& o) {
     Canvas& c = o.canvas;
     bool grey = o.says("grey");
-    Colour top = grey ? 0x8f8d8a : 0xd9472e, low = grey ? 0x45433f : 0x761a12;
+    Colour top = 0xd9472e, low = 0x761a12;
+    if (grey) top = 0x8f8d8a, low = 0x45433f;
+    if (o.says("azure")) top = 0x4a94c8, low = 0x1c456a;
+    if (o.says("gold")) top = 0xe2a63c, low = 0x8a5417;
     double w = o.w, h = o.h, fold = h * 0.2;
     for (double s : {-1.0, 1.0}) {
         Path tail =
@@ -175,7 +180,10 @@ void ribbon(Order& o) {
     Material edge = grey ? material::steel : material::gold;
     for (double y : {2.0, h - fold - 3.4}) c.relief(Path::box(w * 0.1, y, w * 0.8, 1.6), even(edge), 0.8);
     double size = std::min(h * 0.78, w * 0.8 / (o.word(0).size() / 3.0) * 0.86);
-    write(c, grey ? "white" : "gold",
+    write(c,
+          grey             ? "white"
+          : o.says("gold") ? "cinnabar"
+                           : "gold",
           Path::text(o.word(0), o.h > 24 ? brushFont : signFont, size, w / 2, (h - fold) / 2 + 0.5), size, 0,
           h);
 }

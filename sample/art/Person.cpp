@@ -2,6 +2,8 @@
 #include "sample/art/Things.h"
 #include "sample/art/Trees.h"
 
+#include <map>
+
 using namespace pigment;
 
 namespace {
@@ -153,151 +155,187 @@ void backHair(Canvas& c, const Person& p) {
     }
 }
 
-void frontHair(Canvas& c, const Person& p, Random& random) {
-    Colour hair = p.old ? Colour(0xdcd6cc) : p.hair;
-    bool bald = p.style == "bald";
-    if (!bald) {
-        double part_ = random.between(-3, 3);
-        Path cap = Path::through({{-13.8, 3},
-                                  {-14.6, -8},
-                                  {-11, -19},
-                                  {0, -24},
-                                  {11, -19},
-                                  {14.6, -8},
-                                  {13.8, 3},
-                                  {12.1, -3},
-                                  {9.5, -9.5},
-                                  {part_ + 2, -13.6},
-                                  {part_, -14.2},
-                                  {part_ - 2, -13.6},
-                                  {-9.5, -9.5},
-                                  {-12.1, -3}},
-                                 true);
-        part(c, cap, hair, 4);
-        strands(c, cap, hair, {{-4, -24}, {0, -24.5}, {4, -24}}, {{-14, 3}, {part_, -13}, {14, 3}}, 22);
-        // Locks beside the face.
-        double lock = p.woman ? 24 : 14;
-        for (double side : {-1.0, 1.0}) {
-            Path shape = Path::through({{side * 11, -9},
-                                        {side * 14.6, -4},
-                                        {side * 14.8, 8},
-                                        {side * 13.2, lock},
-                                        {side * 12.4, 8},
-                                        {side * 12, 0}},
-                                       true);
-            part(c, shape, hair, 2, 0.4);
-        }
-    }
-    auto knot = [&](double x, double y, double r) {
-        part(c, Path::ellipse(x, y, r, r * 0.86), hair, 4);
-        for (int i = -2; i <= 2; i++)
-            brush(c, {{x + i * r * 0.34, y + r * 0.8}, {x + i * r * 0.5, y}, {x + i * r * 0.2, y - r * 0.75}},
-                  {0.2, 0.5, 0.2}, lighter(hair, 0.3).alpha(0.5));
-    };
-    if (p.style == "knot" || p.style == "crown" || p.style == "tail") {
-        knot(0, -28, 6.2);
-        if (p.style == "tail") {
-            Path tail = Path::through(
-                {{-3, -30}, {8, -37}, {22, -28}, {27, -8}, {24, 14}, {20, -4}, {13, -20}, {4, -26}}, true);
-            part(c, tail, hair, 4);
-        }
-        Path crown = Path::parse(
-            "M-6 -24 C-7 -30 -5 -33 -3 -31 C-2 -36 2 -36 3 -31 C5 -33 7 -30 6 -24 C3 -22 -3 -22 -6 -24 Z");
-        c.piece(p.style == "crown" ? crown.scaled(1.45, 1.45, {0, -24}) : crown, material::gold, 1.2);
-        c.piece(Path::circle(0, p.style == "crown" ? -30 : -28, 1.5), material::cinnabar, 1);
-        if (!p.woman) c.piece(Path::round(-11, -27.4, 22, 1.5, 0.7), material::gold, 0.7);
-    }
-    if (p.style == "buns") {
-        for (double side : {-1.0, 1.0}) {
-            knot(side * 12.5, -22, 6.4);
-            brush(c, {{side * 9, -17}, {side * 12, -15.6}, {side * 16, -17.4}}, {1.6, 1.9, 1.4}, p.trim);
-            c.piece(Path::star(side * 10, -17, 2.8, 1.4, 5), material::cinnabar, 0.8);
-        }
-    }
-    if (p.style == "loose" && p.woman) {
-        for (double side : {-1.0, 1.0}) knot(side * 5, -27, 5);
-        for (int i = -1; i <= 1; i++)
-            c.piece(Path::star(i * 6.5, -23 + std::abs(i) * 1.8, 3, 1.4, 5, i * 20),
-                    i ? material::pearl : material::cinnabar, 0.8);
-        for (double side : {-1.0, 1.0})
-            for (int k = 0; k < 4; k++)
-                c.piece(Path::circle(side * 14.2, -14 + k * 3.1, 0.8), material::gold, 0.6);
-    }
-    if (p.style == "scholar") {
+Colour hairColour(const Person& p) { return p.old ? Colour(0xdcd6cc) : p.hair; }
+
+/** Hair over the skull, parted at `parting`, and a lock at each side of the face. */
+void cap(Canvas& c, const Person& p, double parting) {
+    Colour hair = hairColour(p);
+    Path shape = Path::through({{-13.8, 3},
+                                {-14.6, -8},
+                                {-11, -19},
+                                {0, -24},
+                                {11, -19},
+                                {14.6, -8},
+                                {13.8, 3},
+                                {12.1, -3},
+                                {9.5, -9.5},
+                                {parting + 2, -13.6},
+                                {parting, -14.2},
+                                {parting - 2, -13.6},
+                                {-9.5, -9.5},
+                                {-12.1, -3}},
+                               true);
+    part(c, shape, hair, 4);
+    strands(c, shape, hair, {{-4, -24}, {0, -24.5}, {4, -24}}, {{-14, 3}, {parting, -13}, {14, 3}}, 22);
+    double low = p.woman ? 24 : 14;
+    for (double side : {-1.0, 1.0})
         part(c,
-             Path::through(
-                 {{-14.6, -9}, {-14, -20}, {-10, -31}, {0, -33}, {10, -31}, {14, -20}, {14.6, -9}, {0, -13}},
-                 true),
-             Colour(0x1f2430), 4);
-        part(c, Path::round(-14.6, -14.6, 29.2, 4.6, 1.6), Colour(0x2b3342), 1.6);
-        c.piece(Path::round(-2.6, -15, 5.2, 5.2, 1.2), material::jade, 1);
+             Path::through({{side * 11, -9},
+                            {side * 14.6, -4},
+                            {side * 14.8, 8},
+                            {side * 13.2, low},
+                            {side * 12.4, 8},
+                            {side * 12, 0}},
+                           true),
+             hair, 2, 0.4);
+}
+
+/** Hair wound into a ball. */
+void knot(Canvas& c, const Person& p, double x, double y, double r) {
+    Colour hair = hairColour(p);
+    part(c, Path::ellipse(x, y, r, r * 0.86), hair, 4);
+    for (int i = -2; i <= 2; i++)
+        brush(c, {{x + i * r * 0.34, y + r * 0.8}, {x + i * r * 0.5, y}, {x + i * r * 0.2, y - r * 0.75}},
+              {0.2, 0.5, 0.2}, lighter(hair, 0.3).alpha(0.5));
+}
+
+/** The small gold crown that holds a topknot. */
+void crown(Canvas& c, const Person& p, double size) {
+    Path shape = Path::parse(
+        "M-6 -24 C-7 -30 -5 -33 -3 -31 C-2 -36 2 -36 3 -31 C5 -33 7 -30 6 -24 C3 -22 -3 -22 -6 -24 Z");
+    c.piece(shape.scaled(size, size, {0, -24}), material::gold, 1.2);
+    c.piece(Path::circle(0, -24 - 4 * size, 1.5), material::cinnabar, 1);
+    if (!p.woman) c.piece(Path::round(-11, -27.4, 22, 1.5, 0.7), material::gold, 0.7);
+}
+
+// What is worn on the head, by the style's name.
+
+void topknot(Canvas& c, const Person& p) {
+    knot(c, p, 0, -28, 6.2);
+    crown(c, p, 1);
+}
+
+void highCrown(Canvas& c, const Person& p) {
+    knot(c, p, 0, -28, 6.2);
+    crown(c, p, 1.45);
+}
+
+void ponytail(Canvas& c, const Person& p) {
+    knot(c, p, 0, -28, 6.2);
+    part(c,
+         Path::through({{-3, -30}, {8, -37}, {22, -28}, {27, -8}, {24, 14}, {20, -4}, {13, -20}, {4, -26}},
+                       true),
+         hairColour(p), 4);
+    crown(c, p, 1);
+}
+
+void twoBuns(Canvas& c, const Person& p) {
+    for (double side : {-1.0, 1.0}) {
+        knot(c, p, side * 12.5, -22, 6.4);
+        brush(c, {{side * 9, -17}, {side * 12, -15.6}, {side * 16, -17.4}}, {1.6, 1.9, 1.4}, p.trim);
+        c.piece(Path::star(side * 10, -17, 2.8, 1.4, 5), material::cinnabar, 0.8);
     }
-    if (p.style == "helmet") {
-        c.piece(Path::through({{-15.4, -4},
-                               {-15, -18},
-                               {-9, -27},
-                               {0, -30},
-                               {9, -27},
-                               {15, -18},
-                               {15.4, -4},
-                               {12.4, -8.5},
-                               {5, -11.5},
-                               {0, -8.5},
-                               {-5, -11.5},
-                               {-12.4, -8.5}},
-                              true),
-                material::steel, 4);
-        c.piece(Path::parse("M-2.4 -29 L2.4 -29 L3.2 -10 L0 -6.4 L-3.2 -10 Z"), material::gold, 1.4);
-        for (double side : {-1.0, 1.0})
-            c.piece(Path::through({{side * 12.6, -9},
-                                   {side * 16.2, -6},
-                                   {side * 16.6, 8},
-                                   {side * 12.2, 14},
-                                   {side * 12.6, 2}},
-                                  true),
-                    material::steel, 2);
-        part(c, Path::through({{0, -29}, {3, -38}, {13, -41}, {22, -34}, {14, -35}, {6, -31}}, true),
-             Colour(0xb53024), 2);
-        c.piece(Path::circle(0, -30, 2), material::gold, 1);
+}
+
+void flowersAndBeads(Canvas& c, const Person& p) {
+    if (!p.woman) return;
+    for (double side : {-1.0, 1.0}) {
+        knot(c, p, side * 5, -27, 5);
+        for (int k = 0; k < 4; k++)
+            c.piece(Path::circle(side * 14.2, -14 + k * 3.1, 0.8), material::gold, 0.6);
     }
-    if (p.style == "straw") {
-        Path hat =
-            Path::through({{-30, -11}, {-16, -21}, {-3, -33}, {3, -33}, {16, -21}, {30, -11}, {0, -7}}, true);
-        part(c, hat, Colour(0xc9a765), 5);
-        c.inside(hat, [&] {
-            for (int i = -12; i <= 12; i++)
-                c.stroke(Path().move({0, -34}).line({i * 2.8, -6}), 0.35, Colour(0x6b4c22, 0.6f));
-            for (int i = 1; i < 5; i++)
-                c.stroke(Path::ellipse(0, -34, i * 7, i * 6.4), 0.35, Colour(0x6b4c22, 0.5f));
-        });
-    }
-    if (p.style == "horns")
-        for (double side : {-1.0, 1.0})
-            c.piece(Path::through({{side * 7, -19},
-                                   {side * 14, -27},
-                                   {side * 15, -39},
-                                   {side * 19.6, -27},
-                                   {side * 14, -15}},
-                                  true),
-                    material::bronze, 3);
-    if (p.style == "hood") {
-        Path hood = Path::through({{-18, 16},
-                                   {-19, -8},
-                                   {-12, -26},
-                                   {0, -32},
-                                   {12, -26},
-                                   {19, -8},
-                                   {18, 16},
-                                   {13.2, 4},
-                                   {12.8, -8},
-                                   {7, -15},
-                                   {0, -17},
-                                   {-7, -15},
-                                   {-12.8, -8},
-                                   {-13.2, 4}},
-                                  true);
-        part(c, hood, p.robe, 5);
-    }
+    for (int i = -1; i <= 1; i++)
+        c.piece(Path::star(i * 6.5, -23 + std::abs(i) * 1.8, 3, 1.4, 5, i * 20),
+                i ? material::pearl : material::cinnabar, 0.8);
+}
+
+void scholarsHat(Canvas& c, const Person&) {
+    part(c,
+         Path::through(
+             {{-14.6, -9}, {-14, -20}, {-10, -31}, {0, -33}, {10, -31}, {14, -20}, {14.6, -9}, {0, -13}},
+             true),
+         Colour(0x1f2430), 4);
+    part(c, Path::round(-14.6, -14.6, 29.2, 4.6, 1.6), Colour(0x2b3342), 1.6);
+    c.piece(Path::round(-2.6, -15, 5.2, 5.2, 1.2), material::jade, 1);
+}
+
+void helmet(Canvas& c, const Person&) {
+    c.piece(Path::through({{-15.4, -4},
+                           {-15, -18},
+                           {-9, -27},
+                           {0, -30},
+                           {9, -27},
+                           {15, -18},
+                           {15.4, -4},
+                           {12.4, -8.5},
+                           {5, -11.5},
+                           {0, -8.5},
+                           {-5, -11.5},
+                           {-12.4, -8.5}},
+                          true),
+            material::steel, 4);
+    c.piece(Path::parse("M-2.4 -29 L2.4 -29 L3.2 -10 L0 -6.4 L-3.2 -10 Z"), material::gold, 1.4);
+    for (double side : {-1.0, 1.0})
+        c.piece(
+            Path::through(
+                {{side * 12.6, -9}, {side * 16.2, -6}, {side * 16.6, 8}, {side * 12.2, 14}, {side * 12.6, 2}},
+                true),
+            material::steel, 2);
+    part(c, Path::through({{0, -29}, {3, -38}, {13, -41}, {22, -34}, {14, -35}, {6, -31}}, true),
+         Colour(0xb53024), 2);
+    c.piece(Path::circle(0, -30, 2), material::gold, 1);
+}
+
+void strawHat(Canvas& c, const Person&) {
+    Path hat =
+        Path::through({{-30, -11}, {-16, -21}, {-3, -33}, {3, -33}, {16, -21}, {30, -11}, {0, -7}}, true);
+    part(c, hat, Colour(0xc9a765), 5);
+    c.inside(hat, [&] {
+        for (int i = -12; i <= 12; i++)
+            c.stroke(Path().move({0, -34}).line({i * 2.8, -6}), 0.35, Colour(0x6b4c22, 0.6f));
+        for (int i = 1; i < 5; i++)
+            c.stroke(Path::ellipse(0, -34, i * 7, i * 6.4), 0.35, Colour(0x6b4c22, 0.5f));
+    });
+}
+
+void horns(Canvas& c, const Person&) {
+    for (double side : {-1.0, 1.0})
+        c.piece(
+            Path::through(
+                {{side * 7, -19}, {side * 14, -27}, {side * 15, -39}, {side * 19.6, -27}, {side * 14, -15}},
+                true),
+            material::bronze, 3);
+}
+
+void hood(Canvas& c, const Person& p) {
+    part(c,
+         Path::through({{-18, 16},
+                        {-19, -8},
+                        {-12, -26},
+                        {0, -32},
+                        {12, -26},
+                        {19, -8},
+                        {18, 16},
+                        {13.2, 4},
+                        {12.8, -8},
+                        {7, -15},
+                        {0, -17},
+                        {-7, -15},
+                        {-12.8, -8},
+                        {-13.2, 4}},
+                       true),
+         p.robe, 5);
+}
+
+void frontHair(Canvas& c, const Person& p, Random& random) {
+    if (p.style == "bald") return;
+    static const std::map<std::string, void (*)(Canvas&, const Person&)> styles = {
+        {"knot", topknot},  {"crown", highCrown},       {"tail", ponytail},
+        {"buns", twoBuns},  {"loose", flowersAndBeads}, {"scholar", scholarsHat},
+        {"helmet", helmet}, {"straw", strawHat},        {"horns", horns},
+        {"hood", hood}};
+    cap(c, p, random.between(-3, 3));
+    styles.at(p.style)(c, p);
 }
 
 double shoulderWidth(const Person& p) { return p.woman ? 27 : 34; }

@@ -41,7 +41,7 @@ void building(Order& o) {
     }
     std::string sign = o.text("sign");
     if (sign.empty()) return;
-    double size = std::min(o.w, o.h) * 0.27, y = ground - ground * h.base - size * 0.9;
+    double size = std::min(o.w, o.h) * 0.23, y = ground - ground * h.base - size * 0.9;
     c.fill(Path::circle(o.w / 2, y, size * 0.62), Colour(0x2a1510));
     c.stroke(Path::circle(o.w / 2, y, size * 0.62), 1.2, Colour(0xe3b15c));
     thing(c, sign, o.w / 2, y, size * 0.9);

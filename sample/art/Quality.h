@@ -2,7 +2,8 @@
 
 #include "sample/art/Canvas.h"
 
-#include <string_view>
+#include <stdexcept>
+#include <string>
 
 /** The five quality colours of goods, heroes, skills and carts, the same wherever they appear. */
 struct Quality {
@@ -22,5 +23,5 @@ inline const Quality qualities[] = {
 inline const Quality& quality(std::string_view name) {
     for (const Quality& q : qualities)
         if (name == q.name) return q;
-    return qualities[0];
+    throw std::runtime_error("there is no quality '" + std::string(name) + "'");
 }

@@ -80,12 +80,29 @@ void temple(Order& o, bool night) {
 void battlefield(Order& o) {
     Canvas& c = o.canvas;
     const Palette& p = palette("autumn");
-    double w = o.w, h = o.h;
-    country(o, p, h * 0.3, {w * 0.5, h * 0.14}, 15);
+    double w = o.w, h = o.h, horizon = h * 0.2;
+    country(o, p, horizon, {w * 0.5, h * 0.09}, 13);
+    // The trodden ground where both sides stand.
+    uint32_t seed = o.random.next();
+    c.shade(Path::box(0, horizon, w, h - horizon), [&](double x, double y) {
+        double dx = (x / w - 0.5) * 2, dy = (y / h - 0.64) / 0.4, patch = clouds(x * 0.02, y * 0.05, 4, seed);
+        double bare = smooth(1.2, 0.6, std::sqrt(dx * dx * 0.75 + dy * dy) + patch * 0.5);
+        double crack = smooth(0.93, 0.99, crests(x * 0.02, y * 0.045, 2, seed + 5) * 1.34),
+               grit = noise(x * 1.1, y * 1.9, seed + 3) * 0.1;
+        Colour earth = mix(Colour(0xdab981), Colour(0xb98d58), clamp01(0.45 + patch * 0.6 + grit));
+        return darker(earth, crack * 0.16).alpha(float(bare * 0.88));
+    });
+    for (int i = 0; i < 70; i++) { // stones
+        double t = std::sqrt(o.random.unit()), x = o.random.between(0, w), y = lerp(horizon + 22, h, t),
+               size = 0.7 + 2.2 * t * o.random.unit();
+        c.fill(Path::ellipse(x, y + size * 0.4, size * 1.3, size * 0.6), Colour(0x6d4c2a, 0.5f));
+        c.fill(Path::ellipse(x, y, size * 1.1, size * 0.7),
+               mix(Colour(0xc9b593), Colour(0x917a5c), o.random.unit()));
+    }
     inLight(c, p, [&] {
         for (int i = 0; i < 9; i++) {
-            double x = w * (i + 0.5) / 9, high = o.random.between(26, 36),
-                   y = h * 0.37 + o.random.between(-3, 3);
+            double x = w * (i + 0.5) / 9, high = o.random.between(24, 32),
+                   y = horizon + 17 + o.random.between(-3, 3);
             c.stroke(Path().move({x, y}).line({x, y - high}), 1, Colour(0x4b2c16));
             Path flag = Path::through({{x, y - high},
                                        {x + 8, y - high + 2.5},
@@ -95,21 +112,15 @@ void battlefield(Order& o) {
                                        {x, y - high + 10}},
                                       true);
             c.fill(flag, i % 2 ? Colour(0xa83a26) : Colour(0x2f5c6e));
+            c.stroke(flag, 0.5, Colour(0x3a1e12));
         }
-        wood(c, p, 0, w * 0.16, h * 0.4, h * 0.5, 3, 50, o.random, {pine, blossomTree});
-        wood(c, p, w * 0.84, w, h * 0.4, h * 0.5, 3, 50, o.random, {pine, blossomTree});
-    });
-    // The trodden ground where both sides stand.
-    uint32_t seed = o.random.next();
-    c.shade(Path::box(0, h * 0.36, w, h * 0.64), [&](double x, double y) {
-        double dx = (x / w - 0.5) * 2, dy = (y / h - 0.7) / 0.32, patch = clouds(x * 0.03, y * 0.08, 4, seed);
-        double bare = smooth(1.15, 0.55, std::sqrt(dx * dx * 0.8 + dy * dy) + patch * 0.45);
-        double grit = noise(x * 0.9, y * 1.6, seed + 3) * 0.08;
-        return mix(Colour(0xd9b67c), Colour(0xa97d4b), clamp01(0.5 + patch + grit)).alpha(float(bare * 0.9));
+        for (double side : {0.0, 0.86})
+            wood(c, p, w * side, w * (side + 0.14), horizon + 22, horizon + 50, 4, 48, o.random,
+                 {pine, blossomTree});
     });
     for (int i = 0; i < 40; i++)
         bush(c, p, o.random.between(0, w),
-             o.random.chance(0.5) ? h * o.random.between(0.4, 0.5) : h * o.random.between(0.96, 1.03),
+             o.random.chance(0.5) ? horizon + o.random.between(20, 40) : h * o.random.between(0.96, 1.03),
              o.random.between(5, 14), o.random);
 }
 
@@ -202,7 +213,7 @@ void garden(Order& o) {
         wood(c, p, w * 0.9, w * 1.02, h * 0.84, h * 1.02, 4, 66, o.random, {blossomTree, pine});
     });
     for (int i = 0; i < 34; i++)
-        bush(c, p, o.random.between(0, w),
+        bush(c, p, o.random.between(w * 0.24, w),
              h * (o.random.chance(0.5) ? o.random.between(0.24, 0.32) : o.random.between(0.94, 1.02)),
              o.random.between(6, 13), o.random);
 }
@@ -394,104 +405,118 @@ void scene(Order& o) {
     journey(o, name);
 }
 
-/** A map on silk: land and sea with small hills and woods, as old charts show them. */
+/** The lie of a mapped land; everything on the map follows from it. */
+struct Land {
+    double w, h;
+    bool inland;
+    uint32_t seed;
+
+    /** Below 0.2 lies the sea. */
+    double height(double x, double y) const {
+        double dx = std::abs(x / w - 0.5) * 2, dy = std::abs(y / h - 0.5) * 2;
+        double shore = inland ? 0.9 : 0.62 - dx * dx * dx * 0.75 - dy * dy * dy * 0.62;
+        return shore + clouds(x * 0.006, y * 0.008, 5, seed) * 1.05;
+    }
+    // The north is cold, the west dry.
+    double drift(double x, double y) const { return clouds(x * 0.004, y * 0.004, 3, seed + 5) * 0.35; }
+    double cold(double x, double y) const { return smooth(0.3, 0.2, y / h + drift(x, y)); }
+    double dry(double x, double y) const { return smooth(0.33, 0.23, x / w + drift(x, y)); }
+};
+
+/** Sea with rows of scales, the old sign for waves. */
+Colour seaAt(double x, double y, double height) {
+    double depth = smooth(0.2, -0.5, height), row = std::floor(y / 6), sx = (x + (int(row) & 1) * 7) / 14;
+    double bow = std::hypot((sx - std::round(sx)) * 14, y - row * 6 - 6);
+    double line = std::abs(std::fmod(bow, 3.4) - 1.7) < 0.35 ? 0.12 * depth : 0;
+    return mix(lighter(mix(Colour(0x8fc2bd), Colour(0x2f6f8c), depth), line), Colour(0xf4ead0),
+               smooth(0.15, 0.2, height) * 0.75);
+}
+
+Colour groundAt(const Land& land, double x, double y, double height) {
+    double patch = clamp01(0.5 + clouds(x * 0.03, y * 0.05, 4, land.seed + 2));
+    Colour meadow = mix(Colour(0xbac883), Colour(0x7fa566), patch),
+           sand = mix(Colour(0xe3c688), Colour(0xc79a5c), patch),
+           snow = mix(Colour(0xe9eef0), Colour(0xb9cad8), patch);
+    Colour ground = mix(mix(meadow, sand, land.dry(x, y)), snow, land.cold(x, y));
+    return darker(mix(Colour(0xd8bd84), ground, smooth(0.2, 0.3, height)), 0.35 * smooth(0.215, 0.2, height));
+}
+
+/** Rivers find their way down to the sea, or end in a lake. */
+void rivers(Order& o, const Land& land, int count) {
+    const Colour water = 0x6fb0b4;
+    for (int i = 0; i < count; i++) {
+        Point at{o.w * o.random.between(0.3, 0.7), o.h * o.random.between(0.25, 0.7)};
+        std::vector<Point> way{at};
+        std::vector<double> wide{0.8};
+        for (int k = 0; k < 60 && land.height(at.x, at.y) > 0.16; k++) {
+            Point slope{land.height(at.x + 8, at.y) - land.height(at.x - 8, at.y),
+                        land.height(at.x, at.y + 8) - land.height(at.x, at.y - 8)};
+            double steep = std::hypot(slope.x, slope.y) + 1e-6;
+            Point next = at - slope * (9 / steep) + Point{o.random.between(-2, 2), o.random.between(-2, 2)};
+            if (land.height(next.x, next.y) > land.height(at.x, at.y)) {
+                o.canvas.fill(Path::ellipse(at.x, at.y, 10, 5.5), water);
+                break;
+            }
+            way.push_back(at = next);
+            wide.push_back(std::min(4.0, 0.8 + 0.12 * k));
+        }
+        if (way.size() > 4) brush(o.canvas, way, wide, water);
+    }
+}
+
+/** Hills and woods, drawn from north to south. */
+void hillsAndWoods(Order& o, const Land& land) {
+    const Palette &green = palette("spring"), &sand = palette("desert"), &snow = palette("snow");
+    std::vector<Point> places;
+    for (int i = 0; i < int(o.w * o.h / 520); i++)
+        places.push_back({o.random.between(0, o.w), o.random.between(0, o.h)});
+    std::sort(places.begin(), places.end(), [](Point a, Point b) { return a.y < b.y; });
+    for (Point at : places) {
+        if (land.height(at.x, at.y) < 0.34) continue;
+        bool cold = land.cold(at.x, at.y) > 0.6, dry = !cold && land.dry(at.x, at.y) > 0.6;
+        const Palette& p = cold ? snow : dry ? sand : green;
+        if (clouds(at.x * 0.009, at.y * 0.011, 3, land.seed + 13) > 0.06) {
+            if (o.random.chance(0.42))
+                peak(o.canvas, p, at.x, at.y + 12, o.random.between(34, 62), o.random.between(24, 48), 0.95,
+                     o.random.next());
+        } else if (clouds(at.x * 0.02, at.y * 0.02, 2, land.seed + 17) > 0.12) {
+            if (!dry && o.random.chance(0.3))
+                pine(o.canvas, p, at.x, at.y, o.random.between(12, 17), o.random);
+            else
+                bush(o.canvas, p, at.x, at.y, o.random.between(6, 11), o.random);
+        }
+    }
+}
+
+/** A map on silk: land and sea with small hills and woods, as old charts show them; "inland" without a sea.
+ */
 void map(Order& o) {
     Canvas& c = o.canvas;
     double w = o.w, h = o.h;
-    bool inland = o.says("inland");
-    uint32_t seed = o.random.next();
-    auto height = [&](double x, double y) {
-        double dx = (x / w - 0.5) * 2, dy = (y / h - 0.5) * 2;
-        double shore =
-            inland ? 0.9 : 0.62 - std::pow(std::abs(dx), 3.0) * 0.75 - std::pow(std::abs(dy), 3.0) * 0.62;
-        return shore + clouds(x * 0.006, y * 0.008, 5, seed) * 1.05;
-    };
-    // 0 meadow, 1 sand, 2 snow: the north is cold, the west dry.
-    auto region = [&](double x, double y) {
-        double drift = clouds(x * 0.005, y * 0.005, 3, seed + 5) * 0.35;
-        return y / h + drift < 0.24 ? 2 : x / w + drift < 0.27 ? 1 : 0;
-    };
+    const Land land{w, h, o.says("inland"), o.random.next()};
     c.shade([&](double x, double y) {
-        double land = height(x, y);
-        double thread = (noise(x * 2.2, y * 0.25, 7) + noise(x * 0.25, y * 2.2, 8)) * 0.025;
-        if (land < 0.2) {
-            double depth = smooth(0.2, -0.5, land);
-            Colour sea = mix(Colour(0x8fc2bd), Colour(0x2f6f8c), depth);
-            // Rows of scales, the old sign for waves.
-            double row = std::floor(y / 6), sx = (x + (int(row) & 1) * 7) / 14,
-                   bow = std::hypot((sx - std::round(sx)) * 14, y - row * 6 - 6);
-            double line = std::abs(std::fmod(bow, 3.4) - 1.7) < 0.35 ? 0.12 * depth : 0;
-            sea = lighter(sea, line + thread);
-            return mix(sea, Colour(0xf4ead0), smooth(0.15, 0.2, land) * 0.75);
-        }
-        static const Colour low[] = {0xbac883, 0xe3c688, 0xe9eef0}, high[] = {0x7fa566, 0xc79a5c, 0xb9cad8};
-        double drift = clouds(x * 0.004, y * 0.004, 3, seed + 5) * 0.35,
-               cold = smooth(0.3, 0.2, y / h + drift), dry = smooth(0.33, 0.23, x / w + drift);
-        double patch = clamp01(0.5 + clouds(x * 0.03, y * 0.05, 4, seed + 2));
-        Colour ground = mix(mix(mix(low[0], high[0], patch), mix(low[1], high[1], patch), dry),
-                            mix(low[2], high[2], patch), cold);
-        ground = mix(Colour(0xd8bd84), ground, smooth(0.2, 0.3, land));
-        ground = darker(ground, 0.35 * smooth(0.215, 0.2, land));
-        return thread > 0 ? lighter(ground, thread) : darker(ground, -thread);
+        double height = land.height(x, y),
+               thread = (noise(x * 2.2, y * 0.25, 7) + noise(x * 0.25, y * 2.2, 8)) * 0.025;
+        Colour colour = height < 0.2 ? seaAt(x, y, height) : groundAt(land, x, y, height);
+        return thread > 0 ? lighter(colour, thread) : darker(colour, -thread);
     });
-    // Rivers find their way down to the sea.
-    const Palette &green = palette("spring"), &sand = palette("desert"), &snow = palette("snow");
-    for (int i = 0; i < (inland ? 3 : 5); i++) {
-        Point at{w * o.random.between(0.3, 0.7), h * o.random.between(0.25, 0.7)};
-        std::vector<Point> way{at};
-        for (int k = 0; k < 60 && height(at.x, at.y) > 0.16; k++) {
-            double gx = height(at.x + 8, at.y) - height(at.x - 8, at.y),
-                   gy = height(at.x, at.y + 8) - height(at.x, at.y - 8), g = std::hypot(gx, gy) + 1e-6;
-            at = at - Point{gx / g * 9 + o.random.between(-4, 4), gy / g * 9 + o.random.between(-4, 4)};
-            way.push_back(at);
-        }
-        std::vector<double> wide;
-        for (size_t k = 0; k < way.size(); k++) wide.push_back(0.8 + 3.2 * double(k) / double(way.size()));
-        if (way.size() > 4) brush(c, way, wide, Colour(0x6fb0b4));
-    }
+    rivers(o, land, land.inland ? 3 : 5);
     if (o.says("roads"))
         for (int i = 0; i < 4; i++)
-            road(c, green,
+            road(c, palette("spring"),
                  {{-10, h * (0.2 + i * 0.2)},
                   {w * 0.3, h * (0.3 + 0.12 * i)},
                   {w * 0.52, h * (0.18 + 0.22 * i)},
                   {w * 0.75, h * (0.3 + 0.13 * i)},
                   {w + 10, h * (0.12 + 0.22 * i)}},
                  5, uint32_t(i), true);
-    // Hills and woods, from north to south.
-    struct Sign {
-        double x, y;
-        bool hill;
-    };
-    std::vector<Sign> signs;
-    for (int i = 0; i < int(w * h / 520); i++) {
-        Sign s{o.random.between(0, w), o.random.between(0, h), false};
-        if (height(s.x, s.y) < 0.34) continue;
-        double ridge = clouds(s.x * 0.009, s.y * 0.011, 3, seed + 13);
-        s.hill = ridge > 0.06;
-        if (s.hill ? o.random.chance(0.42) : clouds(s.x * 0.02, s.y * 0.02, 2, seed + 17) > 0.12)
-            signs.push_back(s);
-    }
-    std::sort(signs.begin(), signs.end(), [](const Sign& a, const Sign& b) { return a.y < b.y; });
-    for (const Sign& s : signs) {
-        int where = region(s.x, s.y);
-        const Palette& p = where == 2 ? snow : where == 1 ? sand : green;
-        if (s.hill)
-            peak(c, p, s.x, s.y + 12, o.random.between(34, 62), o.random.between(24, 48), 0.95,
-                 o.random.next());
-        else if (where != 1 && o.random.chance(0.3))
-            pine(c, p, s.x, s.y, o.random.between(12, 17), o.random);
-        else
-            bush(c, p, s.x, s.y, o.random.between(6, 11), o.random);
-    }
+    hillsAndWoods(o, land);
     // Clouds gather along the edges.
     for (int i = 0; i < int(w / 22); i++) {
-        double t = o.random.unit(),
-               x = i % 2 ? t * w
-                         : (o.random.chance(0.5) ? o.random.between(-10, 26) : w - o.random.between(-10, 26)),
-               y = i % 2 ? (o.random.chance(0.5) ? o.random.between(-8, 12) : h - o.random.between(-8, 12))
-                         : t * h;
-        c.glow(Path::ellipse(x, y, o.random.between(22, 46), o.random.between(6, 12)), 9,
+        double along = o.random.unit(), near = o.random.between(-10, 18);
+        bool far = o.random.chance(0.5);
+        Point at = i % 2 ? Point{along * w, far ? h - near : near} : Point{far ? w - near : near, along * h};
+        c.glow(Path::ellipse(at.x, at.y, o.random.between(22, 46), o.random.between(6, 12)), 9,
                Colour(0xfbf4e2, 0.75f));
     }
 }

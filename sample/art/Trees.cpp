@@ -39,6 +39,14 @@ std::vector<Point> trunk(Canvas& c, double x, double y, double high, double sway
         c.stroke(Path().move({a.x - widths[i] * 0.15, a.y}).line({b.x - widths[i + 1] * 0.15, b.y}),
                  widths[i] * 0.22, lighter(bark, 0.35).alpha(0.6));
     }
+    // Scales of the bark.
+    for (int i = 0; i < int(thick * 7); i++) {
+        double t = random.unit() * 0.8;
+        size_t k = size_t(t * 6);
+        Point at = points[k] + (points[k + 1] - points[k]) * (t * 6 - double(k));
+        double side = random.between(-0.42, 0.42) * widths[k], size = thick * random.between(0.08, 0.16);
+        c.stroke(Path::arc(at.x + side, at.y, size, 20, 160), thick * 0.035, darker(bark, 0.55).alpha(0.8));
+    }
     return points;
 }
 
