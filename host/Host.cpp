@@ -45,6 +45,7 @@ static int play(const Options& options, const HostedGame& game) {
     if (!options.headless) Audio::instance().open();
 
     game.start(options);
+    stage->frame(); // the first scene enters
     bool passed = true;
     if (options.script.empty())
         while (stage->frame()) {

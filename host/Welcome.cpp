@@ -4,6 +4,7 @@
 #include "engine/Label.h"
 
 #include <numbers>
+#include <random>
 
 namespace {
 
@@ -65,16 +66,17 @@ protected:
 };
 
 /** Comes in at the upper right and sails to the lower left, again and again. */
-Node* petal(int number) {
+Node* petal() {
+    static std::minstd_rand random(7);
+    const auto share = [] { return static_cast<float>(random() % 1000) / 1000; };
     PetalNode* petal = PetalNode::create();
-    const auto spread = [number](int step) { return static_cast<float>(number * step % 12) / 12; };
-    const float share = spread(7);
-    const Point start{200 + 420 * share, 330 + 250 * spread(5)}, way{-300, -600};
+    const Point start{200 + 420 * share(), 330 + 250 * share()}, way{-300, -600};
+    const float nearness = share();
     petal->setPosition(start);
-    petal->setScale(0.8f + 0.5f * share);
-    const float time = 9 + 5 * share;
+    petal->setScale(0.8f + 0.5f * nearness);
+    const float time = 9 + 5 * nearness;
     petal->run(repeatForever(sequence({moveBy(time, way), moveTo(0, start)})));
-    petal->run(repeatForever(rotateBy(3 + 2 * share, 360)));
+    petal->run(repeatForever(rotateBy(3 + 2 * nearness, 360)));
     return petal;
 }
 
@@ -83,10 +85,7 @@ Node* petal(int number) {
 Scene* welcomeScene() {
     Scene* scene = Scene::create();
     scene->addChild(Landscape::create());
-    for (int i = 0; i < 12; ++i) {
-        Node* each = petal(i);
-        scene->addChild(each);
-    }
+    for (int i = 0; i < 24; ++i) scene->addChild(petal());
     Label* greeting = Label::create("欢迎", "Thonburi", 30);
     greeting->setPosition(120, 220);
     greeting->setColor(Sun);
