@@ -24,7 +24,11 @@ static std::string userFolder() {
 }
 
 static void findFiles(const Options& options) {
-    std::vector<std::string> folders = options.assets;
+    std::vector<std::string> folders;
+    for (const std::string& folder : options.assets) {
+        folders.push_back(folder + "/iphone"); // as they lie in the app
+        folders.push_back(folder);
+    }
     for (const std::string& folder : ownAssets()) folders.push_back(folder);
     Files::instance().setSearchPath(folders);
     Files::instance().setWritableFolder(options.data.empty() ? userFolder() : options.data);
