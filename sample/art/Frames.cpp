@@ -1,6 +1,7 @@
 #include "sample/art/Frames.h"
 #include "sample/art/Order.h"
 #include "sample/art/Quality.h"
+#include "sample/art/Trees.h"
 
 #include <stdexcept>
 
@@ -201,6 +202,8 @@ void rule(Order& o) {
                                      : Colour(0xc08c42, 0.85f);
     if (o.says("even")) {
         c.fill(Path::box(0, 0, o.w, o.h), colour);
+        // A line that lies has light above and shade below.
+        if (o.w > o.h) c.fill(Path::box(0, o.h * 2 / 3, o.w, o.h / 3), Colour(0x1a0b05, 0.6f));
         return;
     }
     c.fill(Path::box(0, 0, o.w, o.h), Paint::across(0, o.w,
@@ -247,25 +250,43 @@ void fade(Order& o) {
                       {{0, both ? dark.alpha(0) : dark}, {0.45, dark}, {0.55, dark}, {1, dark.alpha(0)}}));
 }
 
-/** The ornament on the upper edge of popups: two clouds around a jade disc. */
+/** A gold line of the brush with its dark edge and its light. */
+void goldLine(Canvas& c, const std::vector<Point>& course, const std::vector<double>& widths) {
+    std::vector<double> edge, light;
+    for (double width : widths) edge.push_back(width + 1.1), light.push_back(width * 0.35);
+    brush(c, course, edge, Colour(0x2a1206));
+    brush(c, course, widths, Colour(0xd79d3f));
+    brush(c, course, light, Colour(0xffefb8));
+}
+
+/** The ornament on the upper edge of popups: clouds that roll out from a jade disc. */
 void crest(Order& o) {
     Canvas& c = o.canvas;
-    double x = o.w / 2, y = o.h / 2, k = o.h / 12;
+    double k = o.h / 12;
+    cairo_save(c.cairo());
+    cairo_translate(c.cairo(), o.w / 2, o.h / 2);
     for (double side : {-1.0, 1.0}) {
-        Path cloud = Path::parse(
-            "M4 -2 C10 -7 20 -5 22 0 C28 -3 36 -2 40 1 L57 2.4 L40 3.4 C34 6 26 5 22 3 C16 7 8 5 4 3 Z");
-        c.piece(cloud.scaled(side * k, k).moved(x, y), material::gold, 1.2);
+        cairo_save(c.cairo());
+        cairo_scale(c.cairo(), side * k, k);
+        goldLine(c, {{4, 3}, {20, 3.6}, {40, 3.4}, {57, 3.8}}, {2, 1.8, 1.2, 0.2});
+        goldLine(c, {{27, 3.2}, {33, -1}, {38, -1.8}, {40.4, 0.2}, {38.6, 1.8}, {36.8, 0.6}},
+                 {0.6, 1.3, 1.5, 1.4, 1.2, 0.9});
+        goldLine(c, {{5, 2}, {12, -3.4}, {19, -4.4}, {23, -1.4}, {20.6, 1.4}, {17.4, 0.4}, {18.6, -1.6}},
+                 {1, 1.8, 2, 1.9, 1.6, 1.3, 0.9});
+        cairo_restore(c.cairo());
     }
-    c.piece(Path::circle(x, y, 5 * k), material::gold, 1.4);
-    c.piece(Path::circle(x, y, 3.4 * k), material::jade, 2);
+    c.piece(Path::circle(0, 0, 5 * k), material::gold, 1.4);
+    c.piece(Path::circle(0, 0, 3.4 * k), material::jade, 2);
+    cairo_restore(c.cairo());
 }
 
 /** A fully transparent picture. */
 void nothing(Order&) {}
 
-/** One colour all over. */
+/** One dark colour all over, "in=" points from the edge. */
 void veil(Order& o) {
-    o.canvas.fill(Path::round(0, 0, o.w, o.h, o.number("round")),
+    double in = o.number("in");
+    o.canvas.fill(Path::round(in, in, o.w - 2 * in, o.h - 2 * in, o.number("round")),
                   Colour(0x080403, float(o.number("dark", 0.55))));
 }
 
