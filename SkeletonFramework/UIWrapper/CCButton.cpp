@@ -77,12 +77,12 @@ bool CCButton::touchBegan(const Touch& touch) {
 }
 
 void CCButton::touchMoved(const Touch& touch) {
-    if (!isTouchedAt(touch.position)) release();
+    if (!isTouchedAt(touch.position)) letGo();
 }
 
 void CCButton::touchEnded(const Touch& touch) {
     const bool hasRepeated = repeating();
-    release();
+    letGo();
     if (isReady() && !hasRepeated && isTouchedAt(touch.position)) click();
 }
 
@@ -95,7 +95,7 @@ void CCButton::click() {
     Notifications::instance().post("BUTTON_CLICK");
 }
 
-void CCButton::release() {
+void CCButton::letGo() {
     pressed = false;
     unschedule(&CCButton::hold);
     held = 0;
@@ -105,7 +105,7 @@ void CCButton::release() {
 }
 
 void CCButton::hold(float seconds) {
-    if (!isReady()) return release();
+    if (!isReady()) return letGo();
     held += seconds;
     if (held < FirstRepeat + repeats * NextRepeat) return;
     ++repeats;
@@ -149,7 +149,7 @@ void CCButton::enter() {
 }
 
 void CCButton::leave() {
-    release();
+    letGo();
     enabel();
     ButtonFace::leave();
 }

@@ -51,14 +51,14 @@ public:
     bool touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
-    void touchCancelled(const Touch& touch) override { release(); }
+    void touchCancelled(const Touch& touch) override { letGo(); }
     void enter() override;
     void leave() override;
 
 private:
     bool isReady() const { return state != Disabled && !resting && cooling < 0; }
     void click();
-    void release();
+    void letGo();
     void hold(float seconds);
     void coolDown(float seconds);
     void endCoolDown();

@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+inline namespace fixtures { // the host has a Stage, too, and ends up in the same program
+
 /** A scene on screen, and a place to note what happened in which order. */
 class Stage : public testing::Test {
 protected:
@@ -27,3 +29,5 @@ protected:
     engine::Ref<engine::Scene> scene;
     std::string notes;
 };
+
+} // namespace fixtures
