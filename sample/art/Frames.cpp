@@ -222,14 +222,16 @@ Colour barColour(const std::string& name) {
     return 0xd9a94e;
 }
 
-/** The fill of a progress bar: even along its length, shining along its upper side. */
+/** The fill of a progress bar: even along its length, shining along its upper side. A round one lies inside
+ * its trough. */
 void bar(Order& o) {
     Colour colour = barColour(o.word(0));
-    o.canvas.fill(Path::box(0, 0, o.w, o.h), Paint::down(0, o.h,
-                                                         {{0, lighter(colour, 0.25)},
-                                                          {0.28, lighter(colour, 0.45)},
-                                                          {0.42, colour},
-                                                          {1, darker(colour, 0.45)}}));
+    Path shape = o.says("round") ? Path::round(1, 1, o.w - 2, o.h - 2, 2) : Path::box(0, 0, o.w, o.h);
+    o.canvas.fill(shape, Paint::down(0, o.h,
+                                     {{0, lighter(colour, 0.25)},
+                                      {0.28, lighter(colour, 0.45)},
+                                      {0.42, colour},
+                                      {1, darker(colour, 0.45)}}));
 }
 
 void trough(Order& o) {
