@@ -1,0 +1,34 @@
+#pragma once
+
+#include "SkeletonFramework/UIWrapper/CCButton.h"
+
+/** Hears of every tap on a check box; `sender` is the `CSwitchButton`. */
+struct CSwitchButtonDelegate : virtual Trackable {
+    virtual void stateSwitch(Object* sender) {}
+};
+
+/** A check box with a text beside it. It starts ticked. */
+class CSwitchButton : public Node {
+public:
+    static CSwitchButton* initSwitchButton(const std::string& text) { return make<CSwitchButton>(text); }
+    bool init(const std::string& text);
+
+    PROPERTY(Weak<CSwitchButtonDelegate>, Delegate)
+
+    bool getIsSelect() const { return isSelect; }
+    /** Doesn't tell the listener. */
+    void setIsSelect(bool on);
+
+    /** Other pictures, by id: so a switch can be a tab. */
+    void setImageSwitchImage(int ticked, int unticked);
+    void setLabelColor(Color color) { label->setColor(color); }
+    /** A second text behind the first. */
+    void addLabelAndColor(const std::string& text, Color color);
+
+private:
+    void swichEvent();
+    CCLabelExt* addLabel(const std::string& text, Point place);
+    bool isSelect = true;
+    Ref<CCButton> box;
+    Ref<CCLabelExt> label;
+};

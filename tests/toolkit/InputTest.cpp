@@ -1,0 +1,77 @@
+#include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
+#include "SkeletonFramework/UIWrapper/CCTextFieldExt.h"
+#include "tests/engine/Stage.h"
+
+namespace {
+
+class InputTest : public Stage {
+protected:
+    void tap(Point place) {
+        director.touches().began(0, place);
+        director.touches().ended(0, place);
+        frames(1);
+    }
+    Keyboard& keyboard = Keyboard::instance();
+};
+
+} // namespace
+
+TEST_F(InputTest, PasswordKeepsTheRealText) {
+    auto* field =
+        CCTextFieldExt::CCTextFieldExtWithConfigure({100, 100, 100, 20}, "Arial", 12, "", Align::left);
+    scene->addChild(field);
+    const TextField& inner = *field->getTextfieldTTF();
+    field->setTextFieldString("旧");
+    field->setIsPassword(true);
+    field->setTextNumLimited(6);
+    EXPECT_EQ(inner.text(), "*");
+    EXPECT_FALSE(field->getTextfieldTTF()->attach()) << "before the first tap";
+
+    tap({150, 110});
+    EXPECT_EQ(field->getTextFieldString(), "") << "typed anew";
+    keyboard.insert("a");
+    keyboard.insert("中");
+    keyboard.insert("文");
+    EXPECT_EQ(inner.text(), "*中");
+    frames(50);
+    EXPECT_EQ(inner.text(), "**");
+    keyboard.insert("bc");
+    keyboard.deleteBackward();
+    EXPECT_EQ(inner.text(), "**b");
+    EXPECT_EQ(field->getTextFieldString(), "a中b");
+    keyboard.deleteBackward();
+    keyboard.deleteBackward();
+    EXPECT_EQ(inner.text(), "*");
+    EXPECT_EQ(field->getTextFieldString(), "a");
+}
+
+TEST_F(InputTest, PagesGoRound) {
+    struct Listener : CCPageIndicatorDelegate {
+        std::string heard;
+        void notifyIndicateToPage(CCPageIndicator*, int page) override { heard += std::to_string(page); }
+    } listener;
+    auto* pages = CCPageIndicator::CCPageIndicatorWithConfigure({100, 100, 120, 20}, true, 5, 5, 0);
+    pages->setPageDelegate(&listener);
+    scene->addChild(pages);
+    int clicks = 0;
+    Notifications::instance().observe(&listener, "BUTTON_CLICK", [&] { ++clicks; });
+
+    tap({210, 110});
+    EXPECT_EQ(clicks, 1);
+    pages->backward();
+    pages->setCurPage(6, true);
+    EXPECT_EQ(std::exchange(listener.heard, ""), "151");
+    pages->setCurPage(0, false);
+    pages->setMaxPage(0);
+    EXPECT_EQ(pages->getMaxPage(), 1);
+    EXPECT_EQ(pages->getTextfieldTTF()->text(), "5");
+    EXPECT_EQ(listener.heard, "");
+
+    // A finger that slips doesn't open the keyboard.
+    for (const float slip : {6.f, 0.f}) {
+        EXPECT_EQ(keyboard.field(), nullptr);
+        director.touches().began(0, {150, 110});
+        director.touches().ended(0, {150 + slip, 110});
+    }
+    EXPECT_EQ(keyboard.field(), pages->getTextfieldTTF());
+}
