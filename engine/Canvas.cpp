@@ -2,6 +2,7 @@
 
 #include "engine/Director.h"
 
+#include <SDL_image.h>
 #include <array>
 #include <cmath>
 #include <numbers>
@@ -145,10 +146,15 @@ void Canvas::rectangle(const Rect& area, Color color, uint8_t opacity) {
     SDL_RenderFillRectF(sdl, &box);
 }
 
-SDL_Surface* Canvas::pixels() const {
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
+Surface Canvas::pixels() const {
+    Surface surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
     if (surface) SDL_RenderReadPixels(sdl, nullptr, surface->format->format, surface->pixels, surface->pitch);
     return surface;
+}
+
+bool Canvas::save(const std::string& path) const {
+    const Surface surface = pixels();
+    return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
 }
 
 } // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Geometry.h"
+#include "engine/Surface.h"
 #include "engine/Texture.h"
 
 #include <SDL.h>
@@ -55,8 +56,10 @@ public:
     /** Pixels of the output for one point of the design area. */
     Point pixelsPerPoint() const { return {output.a, -output.d}; }
 
-    /** What has been drawn, as a picture in SDL's ARGB format; the caller frees it. */
-    SDL_Surface* pixels() const;
+    /** What has been drawn, in SDL's ARGB format. In a window only before it is presented. */
+    Surface pixels() const;
+    /** The same as a PNG file; false when it can't be written. */
+    bool save(const std::string& path) const;
 
 private:
     void fit(Size area);

@@ -2,8 +2,6 @@
 
 #include "engine/Director.h"
 
-#include <SDL_image.h>
-
 namespace engine {
 
 /** One renderer serves every screen, so that pictures stay loaded from one to the next. */
@@ -47,10 +45,7 @@ Color MemoryScreen::at(Point point) const {
 
 bool MemoryScreen::save(const std::string& path) const {
     SDL_SetRenderTarget(renderer(), target);
-    SDL_Surface* picture = surface.pixels();
-    const bool saved = picture && IMG_SavePNG(picture, path.c_str()) == 0;
-    SDL_FreeSurface(picture);
-    return saved;
+    return surface.save(path);
 }
 
 } // namespace engine

@@ -39,13 +39,12 @@ void RenderTexture::add(Node* node) {
     canvas.beginTransparent(size);
     if (frame()) canvas.picture(*frame()->texture(), frame()->source(), {Point{}, size}, {});
     node->visit(canvas);
-    SDL_Surface* picture = canvas.pixels();
+    const Surface picture = canvas.pixels();
     SDL_SetRenderTarget(renderer, outer);
     SDL_DestroyTexture(target);
     if (!picture) return;
     divideByAlpha(*picture);
-    setFrame(Frame::create(TextureCache::instance().fromSurface(picture, Density)));
-    SDL_FreeSurface(picture);
+    setFrame(Frame::create(TextureCache::instance().fromSurface(picture.get(), Density)));
 }
 
 } // namespace engine

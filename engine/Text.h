@@ -1,9 +1,8 @@
 #pragma once
 
 #include "engine/Geometry.h"
+#include "engine/Surface.h"
 
-#include <SDL.h>
-#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -31,11 +30,6 @@ float lineHeight(float size);
 
 /** What a text takes in points. Needs no renderer. */
 Size textSize(const std::string& text, const std::string& font, float size, float width = 0);
-
-struct FreeSurface {
-    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
-};
-using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
 /** A clear surface that turns white where something is blended onto it. */
 Surface clearSurface(int width, int height);

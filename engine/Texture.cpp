@@ -2,20 +2,15 @@
 
 #include "engine/Files.h"
 #include "engine/PropertyList.h"
+#include "engine/Surface.h"
 
 #include <SDL_image.h>
 #include <algorithm>
 #include <array>
 #include <cstdlib>
 #include <cstring>
-#include <memory>
 
 namespace engine {
-
-struct FreeSurface {
-    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
-};
-using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
 // --- textures and frames
 

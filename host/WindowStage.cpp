@@ -6,7 +6,6 @@
 #include "engine/WindowRenderer.h"
 #include "host/Keys.h"
 
-#include <SDL_image.h>
 #include <stdexcept>
 #include <thread>
 
@@ -61,10 +60,7 @@ void WindowStage::draw() { Director::instance().draw(*canvas); }
 
 bool WindowStage::save(const std::string& path) {
     draw();
-    SDL_Surface* picture = canvas->pixels();
-    const bool saved = picture && IMG_SavePNG(picture, path.c_str()) == 0;
-    SDL_FreeSurface(picture);
-    return saved;
+    return canvas->save(path);
 }
 
 Point WindowStage::designPoint(int x, int y) const {

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <SDL.h>
+#include <memory>
+
+namespace engine {
+
+struct FreeSurface {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+/** A picture in memory, as SDL's functions take it. */
+using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
+
+} // namespace engine
