@@ -69,6 +69,19 @@ void Canvas::setClip(const Rect& designArea) {
     SDL_RenderSetClipRect(sdl, &pixels);
 }
 
+/** The two triangles of a picture. */
+static std::array<Canvas::Vertex, 6> corners(const Rect& source, const Rect& target,
+                                             const Canvas::Paint& paint) {
+    const auto vertex = [&](float x, float y) {
+        return Canvas::Vertex{{target.x + x * target.width, target.top() - y * target.height},
+                              {source.x + x * source.width, source.y + y * source.height},
+                              paint.color,
+                              paint.opacity};
+    };
+    const auto a = vertex(0, 0), b = vertex(1, 0), c = vertex(1, 1), d = vertex(0, 1);
+    return {a, b, c, a, c, d};
+}
+
 void Canvas::picture(const Texture& texture, const Rect& source, const Rect& target, const Paint& paint) {
     SDL_Texture* image = texture.sdl();
     const uint8_t alpha = alphaOf(paint.opacity);
@@ -80,16 +93,9 @@ void Canvas::picture(const Texture& texture, const Rect& source, const Rect& tar
     const Point down{-toPixels.c * target.height, -toPixels.d * target.height};
     const bool upright = across.y == 0 && down.x == 0;
     const float skew = across.x * down.x + across.y * down.y;
-    if (!upright && (!software || std::abs(skew) > 0.001f * across.length() * down.length())) {
-        const auto vertex = [&](float x, float y) {
-            return Vertex{{target.x + x * target.width, target.top() - y * target.height},
-                          {source.x + x * source.width, source.y + y * source.height},
-                          paint.color,
-                          paint.opacity};
-        };
-        const Vertex a = vertex(0, 0), b = vertex(1, 0), c = vertex(1, 1), d = vertex(0, 1);
-        return triangles(&texture, std::array{a, b, c, a, c, d}, paint.blend);
-    }
+    // Where the processor draws, SDL turns rectangles more smoothly than it fills triangles.
+    if (!upright && (!software || std::abs(skew) > 0.001f * across.length() * down.length()))
+        return triangles(&texture, corners(source, target, paint), paint.blend);
 
     SDL_SetTextureColorMod(image, paint.color.r, paint.color.g, paint.color.b);
     SDL_SetTextureAlphaMod(image, alpha);
@@ -101,11 +107,10 @@ void Canvas::picture(const Texture& texture, const Rect& source, const Rect& tar
         const int flip = (across.x < 0 ? SDL_FLIP_HORIZONTAL : 0) | (down.y < 0 ? SDL_FLIP_VERTICAL : 0);
         SDL_RenderCopyExF(sdl, image, &from, &to, 0, nullptr, static_cast<SDL_RendererFlip>(flip));
     } else {
-        // Where the processor draws, SDL turns rectangles more smoothly than it fills triangles.
-        const bool mirrored = across.x * down.y < across.y * down.x;
         const Point center = corner + (across + down) * 0.5f, half{across.length() / 2, down.length() / 2};
         const SDL_FRect to = pixelBox(center - half, center + half);
         const double degrees = std::atan2(across.y, across.x) * 180 / std::numbers::pi;
+        const bool mirrored = across.x * down.y < across.y * down.x;
         SDL_RenderCopyExF(sdl, image, &from, &to, degrees, nullptr,
                           mirrored ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
     }
@@ -134,11 +139,7 @@ void Canvas::triangles(const Texture* texture, std::span<const Vertex> vertices,
 void Canvas::rectangle(const Rect& area, Color color, uint8_t opacity) {
     const uint8_t alpha = alphaOf(opacity);
     if (alpha == 0 || !transform.bounds(area).overlaps(clipArea)) return;
-    if (transform.b != 0 || transform.c != 0) {
-        const Vertex a{area.origin(), {}, color, opacity}, b{{area.right(), area.y}, {}, color, opacity},
-            c{{area.right(), area.top()}, {}, color, opacity}, d{{area.x, area.top()}, {}, color, opacity};
-        return triangles(nullptr, std::array{a, b, c, a, c, d});
-    }
+    if (transform.b != 0 || transform.c != 0) return triangles(nullptr, corners({}, area, {color, opacity}));
     const Transform toPixels = output * transform;
     const SDL_FRect box = pixelBox(toPixels(area.origin()), toPixels({area.right(), area.top()}));
     SDL_SetRenderDrawBlendMode(sdl, sdlBlend(Blend::normal, alpha == 255));
