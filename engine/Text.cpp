@@ -8,7 +8,7 @@ namespace engine {
 constexpr float LineHeight = 1.25f, Baseline = 1;
 
 /** Texts of other players may ask for any size. */
-constexpr float LargestSize = 64;
+constexpr float LargestSize = 96;
 
 static int pixels(float size) {
     return static_cast<int>(std::lround(std::clamp(size, 1.f, LargestSize) * TextDensity));

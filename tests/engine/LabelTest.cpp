@@ -98,15 +98,18 @@ TEST_F(LabelTest, DrawsInItsColors) {
 TEST_F(LabelTest, GlyphsAreSharedUntilNobodyUsesThem) {
     MemoryScreen screen;
     Glyphs& glyphs = Glyphs::instance();
-    const Ref<Texture> used = glyphs.glyph("我", "Arial", 24);
+    const Ref<Frame> used = glyphs.glyph("我", "Arial", 24);
     EXPECT_EQ(used->size(), (Size{12, lineHeight(12)}));
-    EXPECT_EQ(glyphs.glyph("\n", "Arial", 24)->size().height, lineHeight(12));
-    const Weak<Texture> unused = glyphs.glyph("你", "Arial", 24);
+    EXPECT_EQ(glyphs.size("\n", "Arial", 24), (Size{0, lineHeight(12)}));
+    const Weak<Frame> unused = glyphs.glyph("你", "Arial", 24);
+    EXPECT_EQ(unused->texture(), used->texture()) << "drawn in one go";
+    const Rect place = unused->source();
     director.step();
     EXPECT_TRUE(unused);
     glyphs.removeUnused();
     director.step();
     EXPECT_FALSE(unused);
+    EXPECT_EQ(glyphs.glyph("他", "Arial", 24)->source(), place) << "takes the room of the one that went";
     EXPECT_EQ(glyphs.glyph("我", "Arial", 24), used);
 }
 

@@ -1,0 +1,59 @@
+#include "SkeletonFramework/UIWrapper/CCHtmlFieldExt.h"
+
+#include "SkeletonFramework/UIWrapper/CCButton.h"
+#include "SkeletonFramework/UIWrapper/Pictures.h"
+
+bool CCHtmlFieldExt::init(const Rect& rect, const std::string& fontName, float fontSize,
+                          const std::string& placeholder, Align alignment) {
+    TypingField::init(rect, fontName, fontSize, placeholder, alignment);
+    setTouchPriority(TouchPriority::Control - 1); // before the line, which takes taps on its links
+    getTextfieldTTF()->setVisible(false);
+    line = CCLabelExtHTML::create("", {rect.width, 0}, alignment, fontName, fontSize);
+    addChild(line, 100003);
+    return true;
+}
+
+bool CCHtmlFieldExt::appendUrlString(const std::string& markup) {
+    if (CStringHTMLCache::getUTF8Count(getTextFieldString() + markup) > getTextNumLimited()) return false;
+    line->appendUrlString(markup);
+    return true;
+}
+
+bool CCHtmlFieldExt::refusesInsert(TextField* field, const std::string& text) {
+    if (TypingField::refusesInsert(field, text)) return true;
+    if (text != "\n") return appendUrlString(text);
+    field->setText("");
+    return false;
+}
+
+bool CCHtmlFieldExt::refusesDelete(TextField*) {
+    line->eraseUrlStringIfAtLast();
+    return false;
+}
+
+// --- the delete key
+
+void CCHtmlFieldExt::createDelButton(int picture, int pressedPicture, const std::string& title) {
+    const Rect field = rect();
+    if (deleteKey) deleteKey->removeFromParent();
+    auto* key = CCButton::buttonWithFiles([this] { getTextfieldTTF()->deleteBackward(); }, 0, pressedPicture);
+    Sprite* arrow = getCCSpriteByID(picture);
+    arrow->setFlipX(true);
+    key->setImageForState(arrow, CCButton::Normal);
+    key->isClickContinue = true;
+    if (!title.empty()) {
+        key->setTitleForState(title, CCButton::Normal);
+        key->setTitleScale(0.7f);
+    }
+    const float width = key->contentSize().width;
+    key->setPosition(field.width + width / 2, field.height / 2);
+    addChild(key, 100004);
+    deleteKey = key;
+    setContentSize({field.width + width, field.height});
+    setClipsToBounds(getClipsToBounds());
+}
+
+Rect CCHtmlFieldExt::rect() const {
+    const float key = deleteKey ? deleteKey->contentSize().width : 0;
+    return {0, 0, contentSize().width - key, contentSize().height};
+}

@@ -1,0 +1,48 @@
+#include "SkeletonFramework/UIWrapper/RichTextRows.h"
+
+#include "SkeletonFramework/UIWrapper/Pictures.h"
+
+void fillIn(std::vector<_CSringHTML>& cells, const std::string& fontName, int pixels) {
+    for (_CSringHTML& cell : cells) {
+        if (cell.fontName.empty()) cell.fontName = fontName;
+        if (cell.fontSize == 0) cell.fontSize = pixels;
+    }
+}
+
+Frame* pictureOf(const _CSringHTML& cell) {
+    if (cell.picture) return getCCSpriteFrame(FIT_STR(std::to_string(std::atoi(cell.text.c_str())), "png"));
+    return Glyphs::instance().glyph(cell.text, cell.fontName, cell.fontSize);
+}
+
+static Size sizeOf(const _CSringHTML& cell) {
+    if (!cell.picture) return Glyphs::instance().size(cell.text, cell.fontName, cell.fontSize);
+    const Frame* picture = pictureOf(cell);
+    return picture ? picture->size() : Size{};
+}
+
+RichTextRows::RichTextRows(const std::vector<_CSringHTML>& cells, float width) {
+    if (!cells.empty()) rows.emplace_back();
+    for (size_t i = 0; i < cells.size(); ++i) {
+        const Size size = sizes.emplace_back(sizeOf(cells[i]));
+        const int cellWidth = static_cast<int>(size.width);
+        const int filled = rows.back().width;
+        const bool isFull = width > 0 && filled > 0 && static_cast<float>(filled + cellWidth) >= width;
+        if (isFull || cells[i].text == "\n") rows.push_back({i, i});
+        Row& row = rows.back();
+        row.end = i + 1;
+        row.width += cellWidth;
+        row.height = std::max(row.height, static_cast<int>(size.height));
+    }
+}
+
+int RichTextRows::width() const {
+    int widest = 0;
+    for (const Row& row : rows) widest = std::max(widest, row.width);
+    return widest;
+}
+
+int RichTextRows::height() const {
+    int sum = 0;
+    for (const Row& row : rows) sum += row.height;
+    return sum;
+}
