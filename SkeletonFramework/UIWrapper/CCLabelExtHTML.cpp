@@ -71,7 +71,7 @@ void CCLabelExtHTML::reSetChildPosition() {
         if (cell.color == White) cell.color = getStringColor();
 
     const RichTextRows text(cells, getLabelSize().width);
-    const int width = getLabelSize().width > 0 ? static_cast<int>(getLabelSize().width) : text.width();
+    const float width = getLabelSize().width > 0 ? getLabelSize().width : text.width();
     const int emptyHeight = getFontSize() + 3;
     int y = typewriter ? 0 : text.height();
     glyphs.clear();
@@ -80,15 +80,13 @@ void CCLabelExtHTML::reSetChildPosition() {
         y -= row.height;
         // A typewriter leaves a narrow gap between rows, and begins a little lower.
         if (typewriter) y = std::min(y - 1, -emptyHeight);
-        int x = (width - row.width) * static_cast<int>(getKCCTextAlignment()) / 2;
+        float x = (width - row.width) * static_cast<float>(getKCCTextAlignment()) / 2;
         for (size_t i = row.begin; i < row.end; ++i) {
-            const Point corner{static_cast<float>(x), static_cast<float>(y)};
-            glyphs.push_back({{corner, text.sizes[i]}, {}});
-            x += static_cast<int>(text.sizes[i].width);
+            glyphs.push_back({{{x, static_cast<float>(y)}, text.sizes[i]}, {}});
+            x += text.sizes[i].width;
         }
     }
-    setContentSize(
-        {static_cast<float>(width), static_cast<float>(text.height() ? text.height() : emptyHeight)});
+    setContentSize({width, static_cast<float>(text.height() ? text.height() : emptyHeight)});
     shown = cells.size();
     if (typewriter) {
         shown = std::min<size_t>(shown, 1);

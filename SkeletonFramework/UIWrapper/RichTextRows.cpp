@@ -24,19 +24,18 @@ RichTextRows::RichTextRows(const std::vector<_CSringHTML>& cells, float width) {
     if (!cells.empty()) rows.emplace_back();
     for (size_t i = 0; i < cells.size(); ++i) {
         const Size size = sizes.emplace_back(sizeOf(cells[i]));
-        const int cellWidth = static_cast<int>(size.width);
-        const int filled = rows.back().width;
-        const bool isFull = width > 0 && filled > 0 && static_cast<float>(filled + cellWidth) >= width;
+        const float filled = rows.back().width;
+        const bool isFull = width > 0 && filled > 0 && filled + size.width >= width;
         if (isFull || cells[i].text == "\n") rows.push_back({i, i});
         Row& row = rows.back();
         row.end = i + 1;
-        row.width += cellWidth;
+        row.width += size.width;
         row.height = std::max(row.height, static_cast<int>(size.height));
     }
 }
 
-int RichTextRows::width() const {
-    int widest = 0;
+float RichTextRows::width() const {
+    float widest = 0;
     for (const Row& row : rows) widest = std::max(widest, row.width);
     return widest;
 }

@@ -8,15 +8,15 @@ struct RichTextRows {
     /** In a width of 0 only line feeds begin a row. */
     RichTextRows(const std::vector<_CSringHTML>& cells, float width);
 
-    /** In whole points. One that a line feed begins may leave the row before it empty. */
     struct Row {
         size_t begin = 0, end = 0;
-        int width = 0, height = 0;
+        float width = 0;
+        int height = 0; ///< of the tallest cell, in whole points
     };
     std::vector<Row> rows;
     std::vector<Size> sizes; ///< of the cells
 
-    int width() const; ///< of the widest
+    float width() const; ///< of the widest
     int height() const;
 };
 

@@ -1,4 +1,5 @@
 #include "SkeletonFramework/UIWrapper/CCHtmlFieldExt.h"
+#include "engine/MemoryScreen.h"
 #include "tests/engine/Stage.h"
 
 namespace {
@@ -16,7 +17,12 @@ class HtmlFieldTest : public Stage {
 protected:
     void SetUp() override {
         Stage::SetUp();
+        Files::instance().setSearchPath({ART "/iphone"});
         field = add(100, writer);
+    }
+    void TearDown() override {
+        Files::instance().setSearchPath({});
+        Stage::TearDown();
     }
     CCHtmlFieldExt* add(float y, Writer& listener) {
         auto* made =
@@ -32,6 +38,7 @@ protected:
         director.step();
     }
 
+    MemoryScreen screen;
     Writer writer, other;
     Ref<CCHtmlFieldExt> field;
     Keyboard& keyboard = Keyboard::instance();

@@ -139,13 +139,29 @@ TEST_F(RichTextTest, TypewriterAlwaysEnds) {
     }
 }
 
-TEST_F(RichTextTest, DrawsCharactersWithRimAndUnderline) {
+TEST_F(RichTextTest, DrawsInkRimAndUnderline) {
     MemoryScreen screen;
-    auto cells = parser().creatLabelExtHTML("<vuk><1>一一<1/><2>255,0,0<2/><4>1<4/><5>40<5/><vuk/>");
+    auto cells = parser().creatLabelExtHTML("<vuk><1>一<1/><2>255,0,0<2/><4>1<4/><5>40<5/><vuk/>");
+    cells[0].shadow = true;
     auto* label = CCLabelExtHTML::create(cells, {}, Align::left);
     label->setPosition(100, 100);
-    scene->addChild(ColorLayer::create({0, 0, 255}));
+    scene->addChild(ColorLayer::create(Blue));
     scene->addChild(label);
-    screen.draw();
-    EXPECT_EQ(screen.at({140, 100.25f}), Red);
+    /** The clear colours from the label's bottom upwards. */
+    const auto column = [&] {
+        screen.draw();
+        std::string colors;
+        for (float y = 100.25f; y < 150; y += 0.5f) {
+            const Color c = screen.at({120, y});
+            const char now = c == Red ? 'r' : c == Blue ? 'b' : c.r + c.b < 50 ? 'd' : ' ';
+            if (now != ' ' && !colors.ends_with(now)) colors += now;
+        }
+        return colors;
+    };
+    EXPECT_EQ(column(), "rbdrdb");
+    label->setDisplayWithTime(0.1f);
+    EXPECT_EQ(column(), "b");
+    label->startDisplay();
+    frames(6);
+    EXPECT_EQ(column(), "rbdrdb");
 }

@@ -1,5 +1,7 @@
 #include "SkeletonFramework/UIWrapper/CCHtmlFieldExt.h"
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
+#include "SkeletonFramework/UIWrapper/DecoratedBox.h"
+#include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "tests/toolkit/gallery/Gallery.h"
 
 constexpr Color Gold{254, 200, 10};
@@ -26,13 +28,18 @@ static GalleryPage page("texts", [](Node* page) {
     for (auto& cell : rimmed) cell.shadow = true;
     place(CCLabelExtHTML::create(rimmed, {}, Align::left, "Arial", 16, Gold), 250, 230);
 
+    Sprite* face = getCCSpriteByID(60215);
+    face->setPosition(400, 235);
+    page->addChild(CCLabelExtHTML::setStroke(face, 3, Gold));
+    page->addChild(face);
+
     auto* typed = CCLabelExtHTML::create("打字机把提示一个字一个字地写出来,这里停在半路上。", {150, 0},
                                          Align::left, "Arial", 13, White, true);
     place(typed, 10, 210);
 
     auto* field =
         CCHtmlFieldExt::CCHtmlFieldExtWithConfigure({10, 110, 200, 18}, "Arial", 12, "", Align::left);
-    field->setBackgroundNode(ColorLayer::create({20, 30, 20}, {200, 18}));
+    field->setBackgroundNode(DecoratedBox::decoratedBoxWithFile(60428, 210, 26));
     field->createDelButton(60347, 0, "删 除");
     field->setTextFieldString("看这个<vuk><1>[宝剑]<1/><2>254,100,100<2/><4>1<4/><vuk/>");
     page->addChild(field);
