@@ -2,12 +2,12 @@
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "tests/toolkit/gallery/Gallery.h"
+#include "tests/gallery/Gallery.h"
 
 constexpr Color Gold{254, 200, 10};
 
 /** Rich text as chat lines, as a typewriter and in a field; below, pieces with a rim and countdowns. */
-static GalleryPage page("texts", [](Node* page) {
+static GalleryPage page("富文本", [](Node* page) {
     const auto place = [page](Node* node, float x, float y) {
         node->setPosition(x, y);
         page->addChild(node);
@@ -56,6 +56,4 @@ static GalleryPage page("texts", [](Node* page) {
     countdown->serDescribeLb("冷却时间", Gold);
     place(countdown, 100, 30);
     countdown->startTimer();
-
-    for (int frame = 0; frame < 105; ++frame) Director::instance().step();
 });
