@@ -57,10 +57,10 @@ void CCLabelExtHTML::eraseUrlStringIfAtLast() {
     reSetChildPosition();
 }
 
-std::string CCLabelExtHTML::getShowString() const {
-    std::string all;
-    for (const _CSringHTML& cell : cells) all += cell.text;
-    return all;
+std::string CCLabelExtHTML::textOf(size_t firstCells) const {
+    std::string text;
+    for (size_t i = 0; i < firstCells; ++i) text += cells[i].text;
+    return text;
 }
 
 // --- places

@@ -45,8 +45,8 @@ public:
     void setUrlString(const std::string& markup);
     const std::string& getUrlString() const { return markup; }
     /** What can be read; pictures are their ids. */
-    std::string getShowString() const;
-    std::string shownText() const override { return getShowString(); }
+    std::string getShowString() const { return textOf(cells.size()); }
+    std::string shownText() const override { return textOf(shown); }
 
     void appendUrlString(const std::string& markup);
     /** Takes away what stands last: a whole block, or one character. */
@@ -89,6 +89,7 @@ private:
         Rect place;
         Ref<Frame> picture; ///< fetched when it is first seen
     };
+    std::string textOf(size_t firstCells) const;
     void startReveal(float step);
     void revealNext(float);
     void blink(float) { cursor = !cursor; }
