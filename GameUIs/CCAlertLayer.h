@@ -1,0 +1,126 @@
+#pragma once
+
+#include "SkeletonFramework/UIWrapper/CCModalLayer.h"
+#include "SkeletonFramework/UIWrapper/CCSlider.h"
+#include "SkeletonFramework/UIWrapper/CCTextFieldExt.h"
+
+class CCAlertLayer;
+
+/** Hears which button of a message box was pressed. Who opens several tells them apart by their tags. */
+struct CCAlertDelegate : virtual Trackable {
+    virtual void pressSure(CCAlertLayer* alert) {}
+    virtual void pressCancel(CCAlertLayer* alert) {}
+    /** The box stays open. */
+    virtual void pressMid(CCAlertLayer* alert) {}
+    /** Plus, minus or the slider has changed the number in the box. */
+    virtual void changeTextFiledText(CCAlertLayer* alert) {}
+};
+
+/** The game's message box: a title, a text and up to three buttons, if need be with a field to write in.
+ *
+ *  It is open as soon as it is made. Without a button it is a notice: it goes after 3 seconds or at a touch
+ *  anywhere. */
+class CCAlertLayer : public Layer,
+                     public CCModalLayerDelegate,
+                     public CCTextFieldExtDelegate,
+                     public CCSliderDelegate {
+public:
+    static CCAlertLayer* alert(float width = 300, float height = 200) {
+        return make<CCAlertLayer>(Size{width, height});
+    }
+    bool init(Size size);
+
+    /** Both may have markup. The box grows with the text, and one that is too long for the screen scrolls.
+     *  Without a title nothing happens. */
+    void setAlertLayer(const std::string& title, const std::string& text, Align align = Align::center);
+    /** Puts a coloured name in place of the title. */
+    void setItemName(const std::string& text, Color color);
+    /** Another frame, by picture id. */
+    void setBackGroundImage(int picture);
+
+    /** Without a title the buttons read "确定" and "取消". There is one of each kind at most. */
+    void initSureBtnAndCanBtn(const std::string& sure = "", const std::string& cancel = "");
+    void initSureBtn(const std::string& title = "");
+    void initMidBtn(const std::string& title = "");
+    /** An empty title leaves the button as it is. */
+    void setSureAndCancelTitle(const std::string& sure, const std::string& cancel);
+    CCButton* getSureBtn() const { return button(SureTag); }
+    CCButton* getCancelBtn() const { return button(CancelTag); }
+    CCButton* getMidBtn() const { return button(MidTag); }
+
+    PROPERTY(Weak<CCAlertDelegate>, Delegate)
+    /** What the sure button does, besides telling the listener. */
+    void setHandler(Handler<CCAlertLayer> value) { handler = std::move(value); }
+
+    /** "Don't ask again", unless the text says something else. */
+    void initSwitchBtn(const std::string& text = "");
+    bool getSwitchBtnState() const;
+    /** How the switch stood when last the sure button of a box with one was pressed. It is written after the
+     *  listener was told, who asks the box itself. */
+    static bool getInviteShowAgain() { return inviteShowAgain; }
+
+    /** A field for a line of text, or with `numeric` for a number, which a slider chooses too. `limit` is the
+     *  most bytes and the slider's end. A number to begin with brings a plus, which knows no limit, and a
+     *  minus. */
+    void setTextField(const std::string& placeholder, bool numeric, int limit, int initialNumber, Size size,
+                      float yOffset = 0);
+    /** A field for a longer text. */
+    void setInputText(const std::string& placeholder, int limit);
+    void setText(const std::string& text);
+    /** What stands in the field; nothing without one. */
+    std::string getText() const;
+
+    /** Whether a touch anywhere closes the box. */
+    PROPERTY(bool, IsCanTouchd, true)
+    /** Closes the box after so many seconds from now; 0 for never. */
+    void setDismissTime(float seconds);
+    void close() { modal->dimiss(); }
+    /** For more to lie in the box. */
+    CCModalLayer* getModalLayer() const { return modal.get(); }
+
+    /** A short text that rises from the middle of the screen and fades. */
+    static void showTips(const std::string& text);
+
+    /** Choices not to be asked again; the pages that ask keep them here. */
+    static inline bool mIsShowSuitShow = false, mIsShowEvolutionShow = false, mIsShowRecuitShow = false;
+
+    bool touchBegan(const Touch& touch) override;
+
+private:
+    enum Tag {
+        MinusTag = 99,
+        PlusTag = 101,
+        BodyTag = 10001,
+        FieldTag = 10101,
+        SureTag = 10202,
+        SwitchTag = 10203,
+        CancelTag = 10303,
+        MidTag = 10304,
+    };
+    CCButton* button(int tag) const { return modal->childByTag<CCButton>(tag); }
+    CCTextFieldExt* field() const { return modal->childByTag<CCTextFieldExt>(FieldTag); }
+    void growFor(const std::string& text, float height);
+    void addButton(int tag, const std::string& title, int side, void (CCAlertLayer::*press)());
+    void addField(const Rect& area, const std::string& placeholder, Align align, Size background, int limit);
+    void addNumberButton(int tag, int picture, int step);
+    void addSlider(int least, int most);
+    void showNumber(int number);
+
+    void sureBtnClicked();
+    void cancelBtnClicked();
+    void midBtnClicked();
+    void didMoveSlider(CCSlider* slider, float value) override { showNumber(static_cast<int>(value)); }
+    void notifyKeyboardWillShow(CCTextFieldExt*, const KeyboardInfo&) override;
+    void notifyKeyboardWillHide(CCTextFieldExt*, const KeyboardInfo&) override { raise(0); }
+    void raise(float height);
+
+    static inline bool inviteShowAgain = false;
+    Weak<CCModalLayer> modal; ///< holds this and all that can be seen
+    Handler<CCAlertLayer> handler;
+    float raised = 0; ///< out of the keyboard's way
+};
+
+/** Tells the player something. */
+CCAlertLayer* notify(const std::string& text);
+/** Asks the player, who may also say no. */
+CCAlertLayer* ask(const std::string& text, Handler<CCAlertLayer> onYes);
