@@ -33,7 +33,7 @@ void building(Order& o) {
     House h = styled(o);
     double wide = o.w / h.eaves * 0.94, ground = o.h - 4;
     c.glow(Path::ellipse(o.w / 2, ground, wide * 0.5, 3), 3, Colour(0x0b1410, 0.5f));
-    house(c, h, o.w / 2, ground, wide, ground - 5);
+    house(c, h, o.w / 2, ground, wide, (ground - 2) * 0.92); // the ends of the ridge rise above the house
     if (!o.says("bare")) {
         const Palette& p = palette("spring");
         bush(c, p, o.w * 0.12, ground + 2, o.w * 0.15, o.random);

@@ -353,7 +353,8 @@ void journey(Order& o, const std::string& kind) {
  * around. */
 void grounds(Order& o, const std::string& kind) {
     Canvas& c = o.canvas;
-    const Palette& p = palette(kind == "market" ? "autumn" : kind == "herocity" ? "dawn" : "spring");
+    const bool isAutumn = kind == "market" || kind == "mapletown";
+    const Palette& p = palette(isAutumn ? "autumn" : kind == "herocity" ? "dawn" : "spring");
     double w = o.w, h = o.h;
     country(o, p, h * 0.13, {w * 0.3, h * 0.05}, 9);
     if (kind == "homes" || kind == "market") {
@@ -401,7 +402,8 @@ void scene(Order& o) {
     if (name == "court") return court(o);
     if (name == "storm") return storm(o);
     if (name == "bamboo") return bambooGrove(o);
-    if (name == "city" || name == "herocity" || name == "homes" || name == "market") return grounds(o, name);
+    for (const char* kind : {"city", "mapletown", "herocity", "homes", "market"})
+        if (name == kind) return grounds(o, name);
     journey(o, name);
 }
 
