@@ -166,7 +166,7 @@ struct CQuestCfgInfo {
     int32_t stepValue1 = 0;
     std::string stepText; // a format for the progress
     int32_t stepValue2 = 0, stepValue3 = 0;
-    int32_t stepValue4 = 0; // the place to travel to
+    int32_t stepValue4 = 0; // the stage of an adventure area that it takes
     auto wire() { return std::tie(stepId, stepValue1, stepText, stepValue2, stepValue3, stepValue4); }
 };
 

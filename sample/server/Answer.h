@@ -11,12 +11,13 @@
  *      static CFriendListData friends(const Request& request) { … request.number("PageIndex") … }
  *      static const Answer answers[] = {{4001, friends}, {4002, addFriend}};
  *
- *  What players change is kept in plain variables there or in sample/world, for as long as the server runs.
+ *  What players change is kept in their `Player` (sample/world/players.h), for as long as the server runs.
  */
 namespace sample {
 
 struct Request {
-    /** "central", "game", "chat", "login" (the second one), "pay" or "paytest". */
+    /** "central", "game", "chat", "login" (the second one), "pay" or "paytest"; and "area12" and the like,
+     * where players log in. */
     std::string server;
     /** Where this server can be asked: "127.0.0.1:8460". */
     std::string host;

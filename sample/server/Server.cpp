@@ -3,6 +3,7 @@
 #include "core/TypedValues.h"
 #include "core/md5.h"
 #include "sample/world/passwords.h"
+#include "sample/world/players.h"
 
 #include <httplib.h>
 
@@ -133,6 +134,7 @@ void Server::mishap(int action, Mishap mishap) {
 // --- Running
 
 Server::Server(int wantedPort) : http(std::make_unique<httplib::Server>()) {
+    forgetPlayers();
     http->set_keep_alive_max_count(1);
     http->Get("/sent", [this](const httplib::Request& request, httplib::Response& response) {
         response.set_content(sent(Pairs(request.params.begin(), request.params.end())) ? "yes" : "no",

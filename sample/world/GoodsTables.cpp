@@ -2,98 +2,189 @@
 
 namespace sample::tables {
 
+// --- Goods. Their icons have the same numbers.
+
+enum Category { Equipment = 1, Item, Soul, PetEquipment };
+
+static CShopGoodsDetail goodsOf(Category category, int id, const char* name, int kind, int subKind,
+                                int quality, int price, const char* text) {
+    return {.goodsId = id,
+            .goodsName = name,
+            .goodsCategory = category,
+            .goodsKind = kind,
+            .goodsSubKind = subKind,
+            .goodsQuality = quality,
+            .goodsPrice = price,
+            .goodsText = text,
+            .goodsIcon = id,
+            .goodsIconFrame = 60105 + quality};
+}
+
+static CShopGoodsDetail item(int id, const char* name, int kind, int quality, int price, const char* text,
+                             int effect = 0, int subKind = 0) {
+    CShopGoodsDetail row = goodsOf(Item, id, name, kind, subKind, quality, price, text);
+    row.goodsEffect = effect;
+    return row;
+}
+
+/** What a soul gives, it gives in hundredths of a percent. */
+static CShopGoodsDetail soul(int id, const char* name, int god, int quality, const char* text) {
+    CShopGoodsDetail row = goodsOf(Soul, id, name, 0, god, quality, 500 * quality, text);
+    row.goodsLevel = 1;
+    int32_t* const given[] = {&row.goodsAttr1, &row.goodsAttr3, &row.goodsAttr5,
+                              &row.goodsAttr2, &row.goodsAttr4, &row.goodsAttr6,
+                              &row.goodsAttr7, &row.goodsAttr9, &row.goodsAttr1};
+    *given[god - 1] = 200 * quality;
+    return row;
+}
+
+/** Where equipment is worn decides what it is good for; level and quality decide how good it is. */
+static CShopGoodsDetail equipment(int id, const char* name, int part, int weapon, int quality, int level,
+                                  const char* text) {
+    const int value = (level + 4) * (quality + 1);
+    CShopGoodsDetail row = goodsOf(Equipment, id, name, part, weapon, quality, 20 * value, text);
+    row.goodsLevel = level;
+    row.goodsDurability = row.goodsDurabilityMax = 100;
+    enum Part { Head = 1, Shoulders, Chest, Weapon, Waist, Wrists, Feet, Neck, Finger };
+    const bool isMagic = weapon == 2; // a staff
+    if (part == Weapon) (isMagic ? row.goodsAttr3 : row.goodsAttr1) = 2 * value;
+    if (part == Head || part == Chest || part == Waist) row.goodsAttr2 = value;
+    if (part == Shoulders || part == Wrists) row.goodsAttr4 = value;
+    if (part == Chest || part == Neck) row.goodsAttr5 = 10 * value;
+    if (part == Feet) row.goodsAttr6 = value / 2;
+    if (part == Finger) row.goodsAttr9 = row.goodsAttr10 = 10 * value;
+    (isMagic ? row.goodsNeed3 : row.goodsNeed1) = level;
+    return row;
+}
+
 const std::vector<CShopGoodsDetail> goods = {
-    {
-        .goodsId = 40001,
-        .goodsName = "铁剑",
-        .goodsCategory = 1,
-        .goodsKind = 4,
-        .goodsSubKind = 1,
-        .goodsQuality = 1,
-        .goodsLevel = 1,
-        .goodsDurability = 100,
-        .goodsDurabilityMax = 100,
-        .goodsPrice = 300,
-        .goodsAttr1 = 12,
-        .goodsText = "新手最可靠的伙伴。",
-        .goodsIcon = 40001,
-        .goodsIconFrame = 60106,
-    },
-    {
-        .goodsId = 40015,
-        .goodsName = "布袍",
-        .goodsCategory = 1,
-        .goodsKind = 2,
-        .goodsQuality = 2,
-        .goodsLevel = 1,
-        .goodsDurability = 80,
-        .goodsDurabilityMax = 80,
-        .goodsPrice = 240,
-        .goodsAttr2 = 8,
-        .goodsText = "青云城的裁缝一针一线缝成。",
-        .goodsIcon = 40015,
-        .goodsIconFrame = 60107,
-    },
-    {
-        .goodsId = 40039,
-        .goodsName = "金创药",
-        .goodsCategory = 2,
-        .goodsKind = 1,
-        .goodsQuality = 1,
-        .goodsPrice = 30,
-        .goodsText = "恢复生命。",
-        .goodsEffect = 200,
-        .goodsIcon = 40039,
-        .goodsIconFrame = 60106,
-    },
-    {
-        .goodsId = 40062,
-        .goodsName = "火魂",
-        .goodsCategory = 3,
-        .goodsKind = 1,
-        .goodsSubKind = 1,
-        .goodsQuality = 3,
-        .goodsLevel = 1,
-        .goodsPrice = 900,
-        .goodsAttr1 = 500,
-        .goodsText = "触手滚烫，似有心跳。",
-        .goodsIcon = 40062,
-        .goodsIconFrame = 60108,
-    },
+    // Goods, name, part, kind of weapon, quality, level, description.
+    equipment(40001, "青锋剑", 4, 7, 1, 1, "新手最可靠的伙伴，剑身上还留着老周的指印。"),
+    equipment(40008, "夜雨匕", 4, 1, 2, 10, "雨夜里看不见它，只听得见雨停了一声。"),
+    equipment(40007, "松烟杖", 4, 2, 2, 10, "杖头燃着一缕松烟，闻久了会想写诗。"),
+    equipment(40067, "开山锤", 4, 3, 3, 20, "砸过九十九座山，第一百座求了饶。"),
+    equipment(40005, "断云斧", 4, 4, 3, 20, "砍柴用太重，砍云刚刚好。"),
+    equipment(40006, "垂柳弓", 4, 5, 4, 30, "柳条为弦，松手时春天就到了。"),
+    equipment(40004, "惊鸿戟", 4, 6, 5, 45, "画师只画了它一笔，便再也不敢画第二笔。"),
+    equipment(40011, "虎纹盔", 1, 0, 1, 1, "戴上它，说话声音会变粗。"),
+    equipment(40016, "流霞云肩", 2, 0, 3, 20, "黄昏时自己会发光。"),
+    equipment(40013, "玄铁甲", 3, 0, 2, 10, "沉，但是安心。"),
+    equipment(40023, "犀革束带", 5, 0, 1, 1, "系紧些，肚子就不饿了。"),
+    equipment(40030, "明珠护腕", 6, 0, 4, 30, "九颗明珠，颗颗替主人挡过一刀。"),
+    equipment(40017, "踏青靴", 7, 0, 1, 1, "走过的地方会长出小草。"),
+    equipment(40019, "听泉坠", 8, 0, 2, 10, "贴在耳边，能听见山泉的声音。"),
+    equipment(40021, "蓝田戒", 9, 0, 3, 20, "日暖时，戒面上升起一缕轻烟。"),
+
+    // Goods, name, god, quality, description. The altar shows its gods in this order.
+    soul(40071, "朱砂灵", 1, 5, "九色之首，性如烈火。"),
+    soul(40072, "石青灵", 2, 4, "来自深海的一抹蓝。"),
+    soul(40073, "石绿灵", 3, 3, "走到哪里，哪里就是春天。"),
+    soul(40074, "藤黄灵", 4, 3, "甜的，但是有毒。"),
+    soul(40075, "赭石灵", 5, 2, "老实巴交的一块石头。"),
+    soul(40076, "花青灵", 6, 2, "总在下雨天出现。"),
+    soul(40077, "胭脂灵", 7, 4, "爱脸红。"),
+    soul(40078, "蛤白灵", 8, 1, "安静得像一场雪。"),
+    soul(40079, "玄墨灵", 9, 5, "其余八色都怕它。"),
+
+    goodsOf(PetEquipment, 40066, "银铃项圈", 3, 0, 2, 600, "走路时叮当作响，灵兽们很喜欢。"),
+
+    // Goods, name, kind, quality, price, description, what it gives, sub-kind.
+    item(40046, "朱砂掌秘卷", 1, 2, 800, "写着朱砂掌的心法，字迹还是热的。", 1101),
+    item(40039, "金创药", 2, 1, 30, "苦，但是管用。", 200),
+    item(40031, "铁矿石", 3, 1, 50, "百炼坊收这个，成色好的还能多换一碗面。"),
+    item(40048, "兵书残页", 3, 3, 1200, "升级阵法要用。缺的那一页据说被人拿去垫了桌脚。"),
+    item(40069, "画卷一角", 5, 4, 0, "不知从哪幅画上撕下来的，上面的小人还在走动。"),
+    item(40047, "断云斧图谱", 8, 3, 900, "按图索骥，可得断云斧一柄。", 40005),
+    item(40057, "千里传音螺", 11, 2, 200, "对着它说话，全城都听得见。"),
+    item(40051, "不语和尚卡", 12, 1, 500, "使用后，不语和尚将与你同行。", 104, 1),
+    item(40052, "明昭卡", 12, 5, 20000, "使用后，明昭将与你同行。", 109, 5),
+    item(40055, "启程礼包", 15, 2, 0, "打开看看，里面有上路用得着的东西。"),
+    item(40041, "醒神茶", 17, 2, 300, "恢复体力。一杯提神，两杯睡不着。", 20),
+    item(40054, "尘封宝箱", 19, 4, 1500, "摇一摇，里面有东西在叹气。"),
+    item(40042, "培元丹", 26, 2, 400, "增加英雄的经验。", 1000),
+    item(40050, "更名帖", 28, 3, 2000, "换一个名字，重新写一段故事。"),
+    item(40063, "魂晶", 35, 4, 800, "镶嵌在装备上，能唤醒沉睡的力量。"),
+};
+
+/** Three levels: what it is, its kind, and the goods. */
+const std::vector<CBussinessSearchBig> stallSearch = {
+    {1,
+     "装备",
+     {{11,
+       "兵器",
+       {{40001, "青锋剑"}, {40008, "夜雨匕"}, {40007, "松烟杖"}, {40006, "垂柳弓"}, {40004, "惊鸿戟"}}},
+      {12, "护甲", {{40011, "虎纹盔"}, {40013, "玄铁甲"}, {40017, "踏青靴"}}},
+      {13, "首饰", {{40019, "听泉坠"}, {40021, "蓝田戒"}}}}},
+    {2,
+     "道具",
+     {{21, "药品", {{40039, "金创药"}, {40041, "醒神茶"}, {40042, "培元丹"}}},
+      {22, "材料", {{40031, "铁矿石"}, {40048, "兵书残页"}, {40063, "魂晶"}}},
+      {23, "英雄卡", {{40051, "不语和尚卡"}, {40052, "明昭卡"}}}}},
 };
 
 const CCartInfoData cardCombining = {.cardValues = {0, 0, 0, 0, 0, 0, 0, 0, 0, 500, 0, 60}};
 
-// Post, name, rights, rank, description.
-const std::vector<CGangPostDetail> guildPosts = {{1, "帮主", 2, 1, "统领全帮"},
-                                                 {2, "帮众", -1, 10, "为帮派出力"}};
+// --- Guilds, ranks and homes
 
-// Rank, name, value, track, price.
-const std::vector<COfficialInfoDetail> officialRanks = {{1, "县令", 0, 1, 1000}, {2, "少侠", 0, 2, 1000}};
+// Post, name, rights (2: may expel members, -1: none), rank, description.
+const std::vector<CGangPostDetail> guildPosts = {
+    {1, "帮主", 7, 1, "统领全帮"},        {2, "副帮主", 3, 2, "辅佐帮主，可开除帮众"},
+    {3, "长老", 1, 3, "审核入帮申请"},    {4, "精英", 0, 4, "帮派的中坚"},
+    {5, "帮众", -1, 5, "为帮派添砖加瓦"},
+};
 
-// Level of the home, harvests, two values.
-const std::vector<CFamilyAutoDetial> harvests = {{1, 5, 100, 10}};
+// Position, name, (-), track, price in points.
+const std::vector<COfficialInfoDetail> officialRanks = {
+    {1, "驿丞", 0, 1, 100},   {2, "县尉", 0, 1, 500},   {3, "县令", 0, 1, 1500},   {4, "通判", 0, 1, 4000},
+    {5, "太守", 0, 1, 10000}, {6, "尚书", 0, 1, 30000}, {11, "无名客", 0, 2, 100}, {12, "少侠", 0, 2, 500},
+    {13, "游侠", 0, 2, 1500}, {14, "大侠", 0, 2, 4000}, {15, "宗师", 0, 2, 10000}, {16, "传说", 0, 2, 30000},
+};
 
-const std::vector<CBussinessSearchBig> stallSearch = {{1, "装备", {{1, "兵器", {{40001, "铁剑"}}}}}};
+// Level of the home, harvests, and two numbers for the description: price and minutes.
+const std::vector<CFamilyAutoDetial> harvests = {
+    {1, 1, 100, 60},  {1, 3, 280, 180}, {2, 1, 100, 55},   {2, 5, 450, 275}, {3, 1, 90, 50},
+    {3, 5, 420, 250}, {4, 1, 90, 45},   {4, 10, 800, 450}, {5, 1, 80, 40},   {5, 10, 700, 400},
+};
 
-const std::vector<CVIPCfgInfo> vipSettings = {{1, {{1, 0, 0, "每日多挑战一次"}}}};
+// --- VIP levels and rewards
 
-// Level, privileges, two values, gifts: goods and number.
-const std::vector<CVIPMsgDetail> vipLevels = {{1, "每日可多挑战一次", 0, 0, {{40039, 10}}}};
+// Level, privileges, what has to be paid for it, (-), gifts: goods and number.
+const std::vector<CVIPMsgDetail> vipLevels = {
+    {0, "充值任意金额，即可成为VIP。", 0, 0, {{40039, 5}}},
+    {1, "每日可多购买一次体力", 100, 0, {{40039, 10}, {40041, 2}}},
+    {2, "每日可多购买两次体力\n可跳过已通关的战斗", 500, 0, {{40042, 5}, {40041, 3}}},
+    {3, "英雄派遣可选择次数", 1000, 0, {{40042, 10}, {40031, 20}}},
+    {4, "可购买英雄派遣次数", 2000, 0, {{40063, 2}, {40031, 30}}},
+    {5, "开放一键镶嵌", 5000, 0, {{40063, 5}, {40048, 2}}},
+    {6, "开放“水底寻珠”派遣", 10000, 0, {{40054, 2}, {40048, 3}}},
+    {7, "开放“夜探古墓”派遣", 20000, 0, {{40054, 5}, {40057, 10}}},
+    {8, "开放“云上访仙”派遣", 50000, 0, {{40054, 8}, {40063, 10}}},
+    {9, "每日签到奖励翻倍", 100000, 0, {{40050, 1}, {40063, 20}}},
+    {10, "专属称号“画中仙”", 200000, 0, {{40052, 1}, {40004, 1}}},
+};
+
+const std::vector<CVIPCfgInfo> vipSettings = {{1, {{1, 0, 0, "每日可多购买一次体力"}}},
+                                              {2, {{1, 0, 0, "每日可多购买两次体力"}}}};
 
 const SignRewardTypeInfo signRewards = {
     // Kind, amount, goods, condition.
     .rewardDays =
         {
-            {12, {{1, 1000, 0, 0}}},
-            {13, {{5, 5, 40039, 3}}},
-            {15, {{1, 5000, 0, 1}}},
-            {29, {{9, 10, 0, 3}}},
+            {12, {{1, 1000, 0, 0}, {5, 1, 40039, 0}}},
+            {13, {{5, 5, 40042, 5}, {5, 2, 40063, 10}, {5, 1, 40054, 20}, {9, 100, 0, 28}}},
+            {15, {{1, 2000, 0, 1}, {5, 3, 40041, 2}, {5, 2, 40042, 3}, {5, 1, 40054, 4}}},
+            {29, {{1, 5000, 0, 3}, {5, 1, 40051, 7}, {9, 200, 0, 30}}},
         },
-    .activityRewards = {{1, 30}},
+    // The page lists the rewards of group 15 from the last one on, and the thresholds beside them from the
+    // first.
+    .activityRewards = {{4, 100}, {3, 80}, {2, 50}, {1, 20}},
 };
 
 // Activity, name, times a day, points, row of the page.
-const std::vector<SignAcviteDetail> activities = {{1, "强化装备", 3, 10, 3}};
+const std::vector<SignAcviteDetail> activities = {
+    {1, "强化装备", 3, 10, 500301}, {2, "探索青萝岭", 5, 20, 500201}, {3, "挑战擂台", 3, 15, 500104},
+    {4, "祈灵", 5, 15, 500401},     {5, "寄一封信", 1, 10, 1301},     {6, "培养英雄", 2, 10, 204},
+    {7, "登叠彩楼", 1, 20, 4004},
+};
 
 } // namespace sample::tables

@@ -2,114 +2,172 @@
 
 namespace sample::tables {
 
+// --- Heroes
+
+static CPetResInfoDetail hero(int id, const char* name, int cardLevel, int heroClass, int picture,
+                              const char* text) {
+    const int badge = 30007 + 2 * cardLevel;
+    return {.heroResId = id,
+            .heroName = name,
+            .heroByte1 = uint8_t(cardLevel),
+            .heroClass = uint8_t(heroClass),
+            .heroValue2 = picture,
+            .heroCardPicture = picture,
+            .heroInts2 = {badge, 0, 0, 0, 0, 0, cardLevel},
+            .heroText = text};
+}
+
+// Hero, name, card level, class, picture, description. New roles begin with one of the first three.
 const std::vector<CPetResInfoDetail> heroes = {
-    {
-        .heroResId = 101,
-        .heroName = "赵将军",
-        .heroByte1 = 3,
-        .heroClass = 84,
-        .heroValue2 = 20101,
-        .heroCardPicture = 20101,
-        .heroInts2 = {0, 0, 0, 0, 0, 0, 1},
-        .heroText = "一杆长枪守住了整座边城。",
-    },
-    {
-        .heroResId = 102,
-        .heroName = "红绫",
-        .heroByte1 = 2,
-        .heroClass = 32,
-        .heroValue2 = 20102,
-        .heroCardPicture = 20102,
-        .heroInts2 = {0, 0, 0, 0, 0, 0, 1},
-        .heroText = "舞袖一展，刀剑皆落。",
-    },
+    hero(101, "苏绛袖", 2, 32, 20102, "她的水袖里藏着一场春雨，舞到急处，刀剑皆落。"),
+    hero(102, "陆砚青", 2, 84, 20103, "磨墨十年，拔剑一瞬。他说剑锋和笔锋是同一回事。"),
+    hero(103, "穆逐星", 2, 6, 20106, "弓弦一响，天上便少一颗星。她总说会还回去的。"),
+    hero(104, "不语和尚", 1, 12, 20112, "画师忘了替他题字，于是他一生没有说过一句话。"),
+    hero(105, "藏山翁", 3, 20, 20104, "把一座山藏进了袖子里，后来忘了是哪一只。"),
+    hero(106, "司夜", 3, 48, 20105, "她掀开斗篷，白昼便熄了。"),
+    hero(107, "贺长缨", 4, 60, 20101, "一杆长枪守住整座边城，红缨是敌人见到的最后一抹颜色。"),
+    hero(108, "兀木角", 4, 72, 20109, "山里的牛王，脾气像斧头，心肠像草。"),
+    hero(109, "明昭", 5, 90, 20108, "九位画师为她画了九年。点睛那天，满城的鸟都落了下来。"),
 };
 
-const std::vector<CSkillCfgDetail> skills = {
-    {
-        .skillId = 1,
-        .skillKind = 1,
-        .skillName = "烈焰掌",
-        .skillShort2 = 1,
-        .skillValues = {0, 0, 41001},
-        .skillText = "\"掌风化作烈火，灼伤一名敌人。\"",
-    },
-    {
-        .skillId = 2,
-        .skillKind = 1,
-        .skillName = "寒冰刺",
-        .skillShort2 = 1,
-        .skillValues = {0, 0, 41002},
-        .skillText = "\"冰刺穿心，使敌人无法动弹。\"",
-        .skillShort4 = 1,
-    },
-    {
-        .skillId = 3,
-        .skillKind = 2,
-        .skillName = "初出茅庐",
-        .skillShort2 = 3,
-        .skillValues = {0, 0, 41014},
-        .skillText = "\"踏入江湖的第一个称号。\"",
-    },
+// Resonance, (-), name, effect.
+const std::vector<CResonateInfo> resonances = {
+    {1, 0, "笔墨相逢", "陆砚青与苏绛袖同时上阵，攻击提高一成"},
+    {2, 0, "星夜同行", "穆逐星与司夜同时上阵，速度提高一成"},
+    {3, 0, "山中旧友", "藏山翁与兀木角同时上阵，生命提高一成"},
 };
 
-// Skill, price, sect, value, level.
-const std::vector<CSkillLevelDetail> skillLevels = {
-    {1, 100, 0, 10, 1}, {1, 300, 0, 15, 2}, {2, 100, 0, 12, 1}};
+const std::vector<CPotanilDescribe> potentials = {
+    {0, "资质平平"}, {200, "略有灵气"}, {400, "可造之材"}, {600, "天赋异禀"}, {900, "画中谪仙"}};
 
-// Status, name, icon, value.
-const std::vector<CSkillBattleDetail> battleStatuses = {{1, "灼烧", 42003, 0}, {2, "冰冻", 42004, -1}};
-
-// Level, quality, experience for the next level, experience given.
-const std::vector<CSoulExpDetail> soulExperience = {{1, 1, 100, 20}, {2, 1, 300, 80}};
-
-const std::vector<CSkillEffectDetail> skillEffects = {
-    {
-        .effectValue1 = 1,
-        .effectValue2 = 9100001,
-        .effectValue4 = 1,
-        .effectText1 = "0",
-        .effectText2 = "1",
-        .effectText3 = "2",
-    },
+// Advice for players of a sect (1) and for heroes with a plan (2).
+const std::vector<CAddPointDetail> attributeAdvice = {
+    {1, 1, "力量三点，敏捷一点"}, {1, 2, "智力三点，体质一点"}, {1, 3, "敏捷两点，智力两点"},
+    {1, 4, "体质三点，力量一点"}, {2, 1, "力量两点，体质一点"}, {2, 2, "智力两点，敏捷一点"},
+    {2, 3, "体质两点，敏捷一点"},
 };
-
-const std::vector<CMatrixInfoDetail> formations = {
-    {
-        .matrixId = 1,
-        .matrixName = "锋矢阵",
-        .matrixValue1 = 1,
-        .matrixValue4 = 1,
-        .matrixValue5 = 3,
-        .matrixValue6 = 0b000'111'000,
-        .matrixValue7 = 30043,
-        .matrixText = "中路突进，物理攻击提高。",
-    },
-};
-
-const std::vector<CAddPointDetail> attributeAdvice = {{1, 1, "力量"}, {2, 1, "力量二点，体质一点"}};
-
-// Reward, ring, value, goods.
-const std::vector<CRaidCfgDetail> ringRewards = {{1, 1, 1, 40001}};
-
-const std::vector<CPetAdventCfgDetail> heroAdventures = {{1, "山中寻宝"}, {2, "深海探秘"}};
-
-// Level, stage, name, effect, two pictures, kind.
-const std::vector<CXiuWeiCfgDetail> cultivation = {
-    {1, 1, "炼气", "生命 +100", 52237, 0, 1},
-    {1, 1, "炼气", "生命 +100", 0, 52237, 2},
-};
-
-const std::vector<CPotanilDescribe> potentials = {{100, "资质平平"}, {500, "天赋异禀"}};
-
-const std::vector<CResonateInfo> resonances = {{1, 0, "英雄美人", "赵将军与红绫同时上阵，攻击提高一成"}};
-
-const std::vector<CFairArenaCfgInfo> fairArenas = {{1, "论剑台", "十六人捉对比试，胜者晋级。"}};
 
 // Score, category, name, description, and ways to a higher one: id, name, description, row of the page,
-// value, least level.
+// (-), least level.
 const std::vector<CPointCfgInfo> heroScores = {
-    {1, 1, "装备", "兵器与护甲的评分", {{1, "强化装备", "在铁匠铺强化装备", 3, 0, 1}}},
+    {1,
+     1,
+     "装备",
+     "兵器与护甲的评分",
+     {{1, "强化装备", "在百炼坊强化装备", 500301, 0, 1},
+      {2, "锻造装备", "集齐图谱与材料，打造更好的装备", 500302, 0, 5}}},
+    {2, 2, "元神", "九色颜料里的精魂", {{1, "佩戴元神", "为英雄佩戴元神", 203, 0, 5}}},
+    {3, 3, "修为", "从研墨到入画的五重境界", {{1, "提升修为", "服用丹药，突破境界", 206, 0, 10}}},
+    {4, 4, "培养", "一次培养，一分天资", {{1, "培养英雄", "提升英雄的资质", 204, 0, 5}}},
+    {5, 5, "进化", "让英雄更上一层楼", {{1, "英雄进化", "吞噬英雄卡以获得进化经验", 403, 0, 15}}},
+};
+
+// --- Skills and titles. The last digits of an id choose the colour of the icon's frame: hundreds for skills,
+// units for titles.
+
+static CSkillCfgDetail skill(int id, int kind, const char* name, int secondKind, int icon, const char* text,
+                             int duration = 0) {
+    return {.skillId = id,
+            .skillKind = int16_t(kind),
+            .skillName = name,
+            .skillShort2 = int16_t(secondKind),
+            .skillValues = {0, 0, icon},
+            .skillText = "\"" + std::string(text) + "\"", // popups show what stands between the quotes
+            .skillShort4 = int16_t(duration)};
+}
+
+// Skill, kind (2: a title), name, second kind, icon, description, how long it lasts.
+const std::vector<CSkillCfgDetail> skills = {
+    skill(1101, 1, "朱砂掌", 1, 41001, "掌风化作朱砂烈火，灼伤一名敌人。", 2),
+    skill(1102, 1, "凝霜刺", 1, 41002, "霜花落处，敌人无法动弹。", 1),
+    skill(1201, 1, "惊雷诀", 1, 41003, "一笔惊雷，落在最强的敌人头上。"),
+    skill(1202, 1, "回风舞", 1, 41004, "旋身成风，击中一列敌人。"),
+    skill(1203, 1, "润物无声", 2, 41006, "细雨落下，治愈受伤最重的同伴。"),
+    skill(1501, 1, "金石为开", 2, 41007, "以金石之气护住全队。", 3),
+    skill(1502, 1, "千锋落", 1, 41008, "千支笔锋自天而降，击中所有敌人。"),
+    skill(1503, 1, "石绿瘴", 1, 41009, "石绿研成的毒雾，久久不散。", 3),
+    skill(1801, 1, "泼墨山河", 1, 41012, "泼一砚浓墨，吞没整片战场。"),
+    skill(2001, 2, "初入画卷", 3, 41014, "踏进画中世界的第一个称号。"),
+    skill(2003, 2, "丹青妙手", 3, 41016, "连九位画师都点了点头。"),
+    skill(2010, 2, "画中仙", 3, 41011, "来过，便成了风景。"),
+};
+
+/** Every skill can be learned up to level 5, by all sects. */
+const std::vector<CSkillLevelDetail> skillLevels = [] {
+    std::vector<CSkillLevelDetail> rows;
+    for (const CSkillCfgDetail& skill : skills)
+        for (int level = 1; skill.skillKind != 2 && level <= 5; ++level)
+            rows.push_back({skill.skillId, 500 * level * level, 0, 10 * level, level});
+    return rows;
+}();
+
+// Skill, animation, how it moves, how often, where, (-), launch, flight and impact (-1: none).
+const std::vector<CSkillEffectDetail> skillEffects = {
+    {1101, 9100001, 1, 1, 1, 0, "0", "1", "2"},   {1102, 9100002, 1, 1, 1, 0, "0", "1", "2"},
+    {1201, 9100003, 2, 1, 0, 0, "-1", "1", "2"},  {1202, 9100004, 1, 1, 1, 0, "0", "1", "2"},
+    {1203, 9100006, 0, 1, 1, 0, "-1", "-1", "2"}, {1501, 9100010, 0, 1, 1, 0, "-1", "-1", "2"},
+    {1502, 9100007, 2, 3, 0, 0, "-1", "1", "2"},  {1503, 9100009, 1, 1, 1, 0, "0", "1", "2"},
+    {1801, 9100008, 4, 1, 1, 0, "0", "1", "2"},
+};
+
+// Status, name, icon, and -1 for those that turn the card grey.
+const std::vector<CSkillBattleDetail> battleStatuses = {
+    {1, "灼烧", 42003, 0}, {2, "冰冻", 42004, -1},  {3, "眩晕", 42005, -1}, {4, "中毒", 42002, 0},
+    {5, "流血", 42001, 0}, {6, "护体", 42006, 0},   {7, "回春", 42007, 0},  {8, "激昂", 42008, 0},
+    {9, "疾行", 42009, 0}, {10, "入梦", 42010, -1},
+};
+
+// --- Formations
+
+// A row a level: id, name, level; the next level's row, price and player's level; heroes, open places,
+// picture, description; goods that the next level takes, and how many.
+const std::vector<CMatrixInfoDetail> formations = {
+    {11, "锋矢阵", 1, 12, 2000, 10, 3, 0b000'101'010, 41008, "中路突进，物理攻击提高。", 40048, 1},
+    {12, "锋矢阵", 2, 13, 8000, 30, 4, 0b010'101'010, 41008, "中路突进，物理攻击大幅提高。", 40048, 3},
+    {13, "锋矢阵", 3, 0, 0, 0, 5, 0b010'111'010, 41008, "万军之中，一往无前。"},
+    {21, "雁行阵", 1, 22, 3000, 15, 3, 0b100'010'001, 41004, "斜飞如雁，速度提高。"},
+    {22, "雁行阵", 2, 23, 9000, 40, 4, 0b100'011'001, 41004, "斜飞如雁，速度大幅提高。", 40048, 3},
+    {23, "雁行阵", 3, 0, 0, 0, 5, 0b110'011'001, 41004, "雁过留声，人过留名。"},
+};
+
+// --- Souls, cultivation, rings and arenas
+
+/** Levels 1 to 10 in each of the seven qualities. */
+const std::vector<CSoulExpDetail> soulExperience = [] {
+    std::vector<CSoulExpDetail> rows;
+    for (int quality = 1; quality <= 7; ++quality)
+        for (int level = 1; level <= 10; ++level)
+            rows.push_back({level, quality, 50 * level * level * quality, 10 * level * quality});
+    return rows;
+}();
+
+/** Five levels from grinding ink to living in the picture, with stages 0 to 3, for both kinds of rows. */
+const std::vector<CXiuWeiCfgDetail> cultivation = [] {
+    std::vector<CXiuWeiCfgDetail> rows;
+    const char* const names[] = {"研墨", "起笔", "点染", "泼彩", "入画"};
+    for (int level = 1; level <= 5; ++level) {
+        for (int stage = 0; stage <= 3; ++stage) {
+            const std::string effect = "生命 +" + std::to_string(100 * level + 50 * stage);
+            rows.push_back({level, stage, names[level - 1], effect, 52237, 0, 1});
+            rows.push_back({level, stage, names[level - 1], effect, 0, 52237, 2});
+        }
+    }
+    return rows;
+}();
+
+// Reward, ring, a quarter of the number shown, goods.
+const std::vector<CRaidCfgDetail> ringRewards = {
+    {1, 1, 1, 40031}, {2, 1, 2, 40042}, {3, 2, 1, 40063},
+    {4, 2, 2, 40048}, {5, 3, 1, 40051}, {6, 3, 3, 40054},
+};
+
+const std::vector<CPetAdventCfgDetail> heroAdventures = {
+    {1, "山中采药"}, {2, "水底寻珠"}, {3, "夜探古墓"}, {4, "云上访仙"}};
+
+// Arena, name, rules.
+const std::vector<CFairArenaCfgInfo> fairArenas = {
+    {1, "论剑台", "十六人捉对比试。所有英雄同级同阶，胜负只在布阵与招式之间。"},
+    {2, "兰亭会", "每周一次的雅集。败者赋诗，胜者饮酒。"},
 };
 
 } // namespace sample::tables

@@ -1,117 +1,178 @@
 #include "sample/world/tables.h"
 
+/** The world lies in a painted scroll: nine masters have drawn it, and its ink begins to fade. */
 namespace sample::tables {
 
+// --- Places
+
+static CSmallSceneDetail scene(int id, const char* name, int type, int background, int icon, int minLevel,
+                               int maxLevel = 1000) {
+    return {.sceneId = id,
+            .sceneName = name,
+            .sceneValue2 = background,
+            .sceneType = int16_t(type),
+            .sceneIcon = icon,
+            .sceneMinLevel = int16_t(minLevel),
+            .sceneMaxLevel = int16_t(maxLevel)};
+}
+
+// Scene, name, type, background, icon on the map, levels. The first of type 2 is the players' own city.
 const std::vector<CSmallSceneDetail> scenes = {
-    {
-        .sceneId = 2014,
-        .sceneName = "青云城",
-        .sceneValue2 = 2001001,
-        .sceneType = 2,
-        .sceneIcon = 14001,
-        .sceneMinLevel = 1,
-        .sceneMaxLevel = 1000,
-    },
-    {
-        .sceneId = 1001,
-        .sceneName = "英雄城",
-        .sceneValue2 = 2001002,
-        .sceneType = 0,
-        .sceneIcon = 14002,
-        .sceneMinLevel = 1,
-        .sceneMaxLevel = 1000,
-    },
+    // Cities
+    scene(2014, "洗砚城", 2, 2001001, 14001, 1),
+    scene(2015, "霜叶城", 2, 2001012, 14001, 30),
+    scene(1001, "点睛台", 0, 2001002, 14002, 1),
+    // Adventure areas
+    scene(6001, "青萝岭", 1, 2001010, 14008, 1, 30),
+    scene(6002, "莲影湖", 1, 2001006, 14010, 10, 60),
+    scene(6003, "听竹林", 1, 2001005, 14013, 20, 60),
+    scene(6004, "落霞关", 1, 2001007, 14003, 28, 70),
+    scene(6005, "赭石海", 1, 2001008, 14012, 45, 90),
+    scene(6006, "飞白原", 1, 2001009, 14011, 60),
+    // Homes, convoys, stalls, and the tower of trials
+    scene(4001, "听雨巷", 3, 2001003, 14004, 5),
+    scene(4002, "长风驿", 5, 1000001, 14007, 20),
+    scene(4003, "集雅街", 6, 2001004, 14006, 15),
+    scene(4004, "叠彩楼", 7, 0, 14005, 12),
 };
 
 // Place, x, y, scene.
-const std::vector<CWorldMapCfgDetail> worldMap = {{1, 420, 380, 2014}, {2, 620, 260, 1001}};
-
-const std::vector<CCutScreenDetail> exits = {{2014, 0, 1001}, {1001, 0, 2014}};
-
-const std::vector<CNpcCfgDetail> npcs = {
-    {
-        .npcId = 1,
-        .npcName = "铁匠老周",
-        .npcLookFace = 12001,
-        .npcValue3 = 12101,
-        .npcX = 300,
-        .npcY = 400,
-    },
+const std::vector<CWorldMapCfgDetail> worldMap = {
+    {1, 940, 440, 2014},   {2, 1240, 470, 1001}, {3, 1430, 560, 2015},  {4, 1060, 690, 6001},
+    {5, 1552, 490, 6002},  {6, 1540, 660, 6003}, {7, 1720, 430, 6004},  {8, 330, 430, 6005},
+    {9, 860, 140, 6006},   {10, 770, 470, 4001}, {11, 1090, 560, 4002}, {12, 880, 690, 4003},
+    {13, 1360, 340, 4004},
 };
 
-const std::vector<CNPCTalkDetail> npcTalks = {{1, "%s，炉火正旺，要打点什么？"}};
-
-const std::vector<CDramaTalkDetail> dialogues = {
-    {
-        .dramaId = 1,
-        .nextDramaId = 2,
-        .npcSpeaks = 1,
-        .speakerPicture = 12101,
-        .speakerName = "铁匠老周",
-        .dramaText = "%s，城外的山贼抢走了我的矿石。",
-    },
-    {.dramaId = 2, .dramaText = "包在我身上。"},
+// From a scene to another one.
+const std::vector<CCutScreenDetail> exits = {
+    {2014, 0, 1001}, {2014, 0, 4001}, {2014, 0, 4003}, {2015, 0, 2014}, {2015, 0, 4003},
+    {4001, 0, 2014}, {4001, 0, 4003}, {4003, 0, 2014}, {4003, 0, 4001},
 };
 
-// Scene, and its buildings: id, name, x, y, picture, kind, sub-kind.
+// Scene, and its buildings: id, name, x, y, picture, kind, sub-kind. What a building offers is the window of
+// type 1 with its id.
 const std::vector<CCommerciadInfo> cities = {
-    {
-        2014,
-        {
-            {5001, "铁匠铺", 180, 330, 13001, 1, 1},
-            {5003, "英雄馆", 460, 260, 13003, 1, 3},
-            {5006, "驿站", 740, 380, 13006, 2, 1},
-        },
-    },
+    {2014,
+     {
+         {5001, "演武场", 290, 370, 13001, 1, 1},
+         {5002, "探幽塔", 480, 250, 13002, 1, 2},
+         {5003, "百炼坊", 820, 250, 13003, 1, 3},
+         {5004, "祈灵殿", 350, 600, 13004, 1, 4},
+         {5005, "集珍楼", 640, 570, 13005, 1, 5},
+         {5006, "飞鸢驿", 1020, 390, 13006, 2, 1},
+     }},
+    {2015,
+     {
+         {5101, "醉枫轩", 340, 320, 13007, 1, 6},
+         {5102, "百草堂", 880, 310, 13008, 1, 7},
+         {5103, "飞鸢驿", 640, 230, 13006, 2, 1},
+     }},
 };
 
 // Scene, and its buildings: id, picture, x, y.
-const std::vector<CHeroCityMapInfo> heroCities = {{1001, {{1, 13201, 260, 300}, {2, 13203, 620, 280}}}};
+const std::vector<CHeroCityMapInfo> heroCities = {
+    {1001, {{1, 13201, 150, 200}, {2, 13202, 480, 150}, {3, 13203, 800, 200}}}};
 
-const std::vector<CQuestCfgDetail> quests = {
-    {
-        .questId = 101,
-        .questName = "失窃的矿石",
-        .questText1 = "山贼抢走了铁匠铺的矿石。",
-        .questText2 = "替铁匠老周夺回矿石。",
-        .questText3 = "铁剑 x1",
-        .steps = {{.stepId = 1, .stepText = "击败山贼（%d/5）", .stepValue4 = 2014}},
-    },
+// --- People
+
+// NPC, name, picture in an area and in a talk, x, y, what its button offers.
+const std::vector<CNpcCfgDetail> npcs = {
+    {1, "铁匠老周", 0, 12001, 12101, 300, 400, 5},
+    {2, "朱掌柜", 0, 12002, 12102, 520, 360, 1},
+    {3, "采药的阿蘅", 0, 12004, 12104, 740, 420, 34},
 };
 
+const std::vector<CNPCTalkDetail> npcTalks = {
+    {1, "%s，炉火正旺，要打点什么？老周的手艺，画里画外都认。"},
+    {2, "哟，%s！今日新到了一批好货，看中了给您算便宜些。"},
+    {3, "%s，小声些，这株药草快要开花了。"},
+};
+
+/** A talk about a quest: the NPC tells of it, the player answers, and the NPC asks for help and gives thanks.
+ * Its lines have the quest's number, and 1 to 4. */
+static void addTalk(std::vector<CDramaTalkDetail>& lines, int questId, int npcId,
+                    const std::array<const char*, 4>& texts) {
+    const CNpcCfgDetail& npc = npcs.at(npcId - 1);
+    for (int i = 0; i < 4; ++i) {
+        CDramaTalkDetail line = {
+            .dramaId = questId * 10 + i + 1, .dramaText = texts[i], .dramaBackground = 2001001};
+        line.nextDramaId = i < 3 ? line.dramaId + 1 : 0;
+        if (i != 1) {
+            line.npcSpeaks = 1;
+            line.speakerPicture = npc.npcValue3;
+            line.speakerName = npc.npcName;
+        }
+        if (i == 2) line.dramaTaskState = questId; // offers it
+        lines.push_back(line);
+    }
+}
+
+const std::vector<CDramaTalkDetail> dialogues = [] {
+    std::vector<CDramaTalkDetail> lines;
+    addTalk(lines, 101, 1,
+            {"%s，出怪事了！昨夜铺子里的墨锭少了整整一匣。", "墨锭又不能吃，谁会偷它？",
+             "青萝岭的小妖最爱啃墨。你身手好，替我讨回来可好？", "那就拜托了！剑我先替你磨着。"});
+    addTalk(lines, 102, 2,
+            {"哎呀，%s，我的账本掉进莲影湖了！", "掌柜的，您是去收账，还是去赏莲？",
+             "都怪那荷花开得太好……能帮我把账页捞回来吗？", "捞回一页，我请您喝一壶好茶。"});
+    addTalk(lines, 103, 3,
+            {"%s，你听，竹林今天没有声音。", "真的……连风都停了。",
+             "一定是墨魇来了。陪我去听竹林看看，好不好？", "太好了！我带上药篓，你带上剑。"});
+    return lines;
+}();
+
+// --- Tasks. A step's last number is the stage that it takes: the third one of adventure area 6001 is 600103.
+
+const std::vector<CQuestCfgDetail> quests = {
+    {101,
+     "失窃的墨锭",
+     "铁匠铺的墨锭不见了。",
+     "青萝岭的小妖偷走了老周的墨锭，去把它们讨回来。",
+     "青锋剑 x1",
+     {{1, 0, "击退偷墨的小妖（%d/5）", 0, 0, 600103}, {2, 0, "找回墨锭（%d/1）", 0, 0, 600105}}},
+    {102,
+     "湖上的账本",
+     "朱掌柜的账本掉进了莲影湖。",
+     "在湖灵把账页折成纸船之前，把它们捞回来。",
+     "金币 x2000",
+     {{1, 0, "捞起湿透的账页（%d/3）", 0, 0, 600202}}},
+    {103,
+     "无声的竹林",
+     "听竹林里没有了风声。",
+     "陪阿蘅走进竹林，找出吞掉声音的墨魇。",
+     "朱砂灵 x1",
+     {{1, 0, "击败墨魇（%d/1）", 0, 0, 600303}}},
+};
+
+// --- Bosses: id, name, (-), picture, (-), x, y, description.
+
 const std::vector<CWBossCfgDetail> worldBosses = {
-    {
-        .bossId = 1,
-        .bossName = "赤焰魔",
-        .bossValue2 = 15001,
-        .bossValue4 = 480,
-        .bossValue5 = 320,
-        .bossText = "每日正午在火山口现身。",
-    },
+    {1, "朱砂魇", 0, 15001, 0, 270, 170, "朱砂盒里生出的噩梦。每日正午，它会把天边染红。"},
+    {2, "焚卷鸾", 0, 15002, 0, 530, 180, "火中诞生的鸾鸟，最恨纸。画卷之外它是灰，画卷之内它是火。"},
 };
 
 const std::vector<CWBossCfgDetail> guildBosses = {
-    {
-        .bossId = 1,
-        .bossName = "沧海魔",
-        .bossValue2 = 15003,
-        .bossValue4 = 480,
-        .bossValue5 = 320,
-        .bossText = "只有齐心的帮派才能战胜它。",
-    },
+    {1, "石青魇", 0, 15003, 0, 270, 170, "沉在深海里的一抹石青，只有齐心的帮派才能将它捞起。"},
+    {2, "玄墨君", 0, 15004, 0, 530, 180, "没有人见过他的脸，因为见过的人都成了墨迹。"},
 };
+
+// --- Convoys
 
 // Station, name, picture, x, y, description.
 const std::vector<ChargeDartMapDetail> convoyStations = {
-    {1, "青云驿", 14007, 200, 460, "镖车从这里出发。"},
-    {2, "落霞关", 14003, 560, 240, "过了关口就安全了。"},
+    {1, "洗砚驿", 14007, 430, 640, "镖车从这里出发，驿卒会在车辕上画一道平安符。"},
+    {2, "青萝关", 14003, 780, 600, "山道狭窄，藤蔓里常有眼睛。"},
+    {3, "渔家渡", 14004, 780, 800, "渡口的老人只收鱼，不收钱。"},
+    {4, "霜叶镇", 14006, 1180, 400, "到了这里，就能交镖领赏了。"},
 };
 
-// Route, value, its stations (id, value, the next one), name, description.
+// Route, (-), its stations (id, (-), the next one), name, description.
 const std::vector<ChartDartLineInfo> convoyRoutes = {
-    {1, 0, {{1, 0, 2}, {2, 0, 0}}, "官道", "路远，但少有劫匪。"},
+    {1, 0, {{1, 0, 2}, {2, 0, 4}, {4, 0, 0}}, "山道", "路近，山贼也近。"},
+    {2, 0, {{1, 0, 3}, {3, 0, 4}, {4, 0, 0}}, "水路", "绕一些远，但一路有渔歌。"},
 };
 
-const std::vector<ChargeDartGoodsDetail> convoyGoods = {{{1, 40033, 100}}};
+const std::vector<ChargeDartGoodsDetail> convoyGoods = {{{1, 40031, 100}}, {{2, 40063, 300}}};
 
 } // namespace sample::tables

@@ -89,15 +89,15 @@ TEST_F(TableSyncTest, TheFirstLoginOfAnAreaFetchesAllTables) {
     EXPECT_EQ(steps, 2 + 51);
     EXPECT_EQ(statuses[2], "载入小贴士");
     EXPECT_EQ(std::count(statuses.begin(), statuses.end(), "载入技能配置信息2"), 1);
-    EXPECT_TRUE(file("12CNpcCfgInfoData.bin").starts_with("29 23 00 00 01 00 01 00 00 00"));
+    EXPECT_TRUE(file("12CNpcCfgInfoData.bin").starts_with("29 23 00 00 03 00 01 00 00 00"));
     for (const char* name : {"12_1CSkillCfgData.bin", "12_2CSkillCfgData.bin", "12SignActiviteInfo.bin"})
         EXPECT_NE(file(name), "") << name;
 
     for (const char* requests : {"from the server", "9000 "}) {
         EXPECT_EQ(CNpcCfgInfoData::instance()->npcs.at(0).npcName, "铁匠老周") << requests;
         EXPECT_EQ(CSkillCfgData::instance()->skills.size(), sample::tables::skills.size()) << requests;
-        EXPECT_EQ(CShopGoodsCfgInfo::instance()->goods.back().goodsName, "火魂") << requests;
-        EXPECT_EQ(SignRewardTypeInfo::instance()->activityRewards.at(0).points, 30) << requests;
+        EXPECT_EQ(CShopGoodsCfgInfo::instance()->goods.size(), sample::tables::goods.size()) << requests;
+        EXPECT_EQ(SignRewardTypeInfo::instance()->activityRewards.at(0).points, 100) << requests;
         EXPECT_EQ(login(), "9000 ");
     }
     enterArea(1);

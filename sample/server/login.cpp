@@ -1,0 +1,142 @@
+#include "core/findBy.h"
+#include "core/md5.h"
+#include "login/LoginReplies.h"
+#include "login/RoleCreation.h"
+#include "login/ServerLists.h"
+#include "sample/world/players.h"
+#include "sample/world/tables.h"
+
+/** The way into the game: servers, login, role creation, and the player as the main scene shows them. */
+namespace sample {
+
+// --- Servers
+
+namespace {
+struct GameServer {
+    const char* path; // of its URL, by which tests see where a request has gone
+    const char* name;
+    uint8_t status;
+    int areaNumber;
+    int partition; // Recommended: an area in the first list
+};
+} // namespace
+
+static constexpr int Recommended = 0, Ink = 21, Jade = 22;
+
+static const std::vector<CServerAreaFor> partitions = {{Ink, "水墨"}, {Jade, "青绿"}};
+
+static const GameServer servers[] = {
+    {"area1", "一区 洗砚", 3, 1, Recommended},
+    {"area2", "二区 听松", 2, 2, Recommended},
+    {"area12", "十二区 点睛", 5, 12, Recommended},
+    {"ink1", "水墨 洗砚", 3, 1, Ink},
+    {"ink2", "水墨 听松", 2, 2, Ink},
+    {"ink3", "水墨 枯荷", 0, 2, Ink},
+    {"jade1", "青绿 千山", 1, 12, Jade},
+    {"jade2", "青绿 叠翠", 4, 12, Jade},
+    {"jade3", "青绿 点睛", 5, 12, Jade},
+};
+
+static std::vector<CServerInfo> serversOf(const Request& request, int partition) {
+    std::vector<CServerInfo> list;
+    for (const GameServer& server : servers)
+        if (server.partition == partition)
+            list.push_back({server.name, request.address(server.path), server.status});
+    return list;
+}
+
+static CServerAreaList areas(const Request& request) {
+    return {.areas = serversOf(request, Recommended), .partitions = partitions};
+}
+
+static CServerInfoList serversOfPartition(const Request& request) {
+    return {.servers = serversOf(request, request.number("PartitionId"))};
+}
+
+// --- Login
+
+static std::string tokenOf(const std::string& account) { return md5("token of " + account); }
+
+static CLoginData login(const Request& request) {
+    const std::string account = request.text("Pid");
+    CLoginData data = {.result = 1, .loginToken = tokenOf(account)};
+    for (const Player& role : rolesOf(account))
+        data.roles.push_back({role.main.userId, role.main.roleName, role.main.level});
+    return data;
+}
+
+static RoleLogin roleLogin(const Request& request) {
+    const std::string account = request.text("Pid");
+    const bool isWelcome = account != "locked" && request.text("RoleSession") == tokenOf(account);
+    for (Player& role : rolesOf(account)) {
+        if (!isWelcome || role.main.userId != request.number("RoleId")) continue;
+        const GameServer* server = findBy(servers, &GameServer::path, request.server);
+        return {.result = 1,
+                .sessionId = openSession(role),
+                .hasRole = role.exists(),
+                .areaNumber = server ? server->areaNumber : 1,
+                .gameUrl = request.address("game"),
+                .chatUrl = request.address("chat")};
+    }
+    return {};
+}
+
+// --- Role creation
+
+static const CRoleCreateData templates = {.templates = {{101}, {102}, {103}}};
+
+static CRoleCreateData roleTemplates(const Request&) { return templates; }
+
+static std::string freeName() {
+    static const char* const first[] = {"云", "陆", "苏", "白", "沈", "叶",
+                                        "江", "柳", "顾", "温", "秋", "小"};
+    static const char* const second[] = {"听雨", "归舟", "知秋", "砚冰", "折枝", "望舒", "晚照",
+                                         "拾光", "半夏", "长庚", "惊鸿", "青梧", "煮雪"};
+    static size_t next = 0;
+    for (;; ++next) {
+        const std::string name =
+            std::string(first[next % std::size(first)]) + second[next % std::size(second)];
+        if (!isTaken(name)) return ++next, name;
+    }
+}
+
+static NameOrRole nameOrRole(const Request& request) {
+    Player& player = playerOf(request);
+    if (request.number("DoType") == 1) return {1, freeName()};
+    // Who asks again, because the first answer was lost, has the role already.
+    if (!player.exists()) {
+        const std::string name = request.text("Name");
+        const int hero = request.number("CardTypeID");
+        if (name.empty() || name.size() > 15) return {0, "名字要有一到五个字"};
+        if (isTaken(name)) return {0, "“" + name + "”已经在画里了，换一个名字吧"};
+        if (!findBy(templates.templates, &CRoleCreateInfo::templateId, hero)) return {0, "请选择一位英雄"};
+        create(player, name, hero);
+    }
+    return {1, "", tables::guides.front().guideId};
+}
+
+// --- The player
+
+/** What follows from level and VIP level needn't be kept; and news are told once. */
+static CMainSceneInfo mainScene(const Request& request) {
+    CMainSceneInfo& main = playerOf(request).main;
+    main.expNext = 100 * main.level * main.level;
+    const auto* nextVip = findBy(tables::vipLevels, &CVIPMsgDetail::vipMsgLevel, main.vipLevel + 1);
+    main.rechargeNextVip = nextVip ? nextVip->vipMsgValue1 : -1;
+    const auto next =
+        std::find_if(tables::guides.begin(), tables::guides.end(),
+                     [&](const CBeginGuidInfo& guide) { return guide.guideExtra1 > main.level; });
+    const bool hasNext = next != tables::guides.end();
+    main.nextGuideLevel = hasNext ? next->guideExtra1 : 0;
+    main.keptText2 = hasNext ? next->guideName : "";
+    CMainSceneInfo told = main;
+    main.messages.clear();
+    return told;
+}
+
+static const Answer answers[] = {
+    {21006, areas},        {21005, serversOfPartition}, {20004, login},    {20005, roleLogin},
+    {1010, roleTemplates}, {1004, nameOrRole},          {1005, mainScene},
+};
+
+} // namespace sample
