@@ -34,7 +34,7 @@ struct Mishap {
  *  "/sent?ActionId=1005&Key=value" tells other programs what `sent` does: "yes" or "no". */
 class Server {
 public:
-    /** Can be asked at once. Port 0 takes any free one. */
+    /** Can be asked at once, and all players begin anew. Port 0 takes any free one. */
     explicit Server(int port = 0);
     ~Server();
     /** False when the port is taken. */

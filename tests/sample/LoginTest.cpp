@@ -1,4 +1,4 @@
-#include "core/findBy.h"
+#include "core/NetService.h"
 #include "login/LoginReplies.h"
 #include "login/RoleCreation.h"
 #include "login/ServerLists.h"
@@ -85,7 +85,8 @@ TEST_F(SampleLogin, AccountsEnterWithTheirRoles) {
 }
 
 TEST_F(SampleLogin, ThePlayerIsToldWhatIsNewOnce) {
-    const Pairs session = {{"SessionID", chooseFirst("one").sessionId}};
+    Player& player = enter("one");
+    const Pairs session = {{"SessionID", NetService::Instance()->getSessionID()}};
     const auto first = ask<CMainSceneInfo>(1005, session);
     EXPECT_EQ(first.messages.size(), 1u);
     EXPECT_EQ(first.statusList.size(), 2u);
@@ -93,10 +94,15 @@ TEST_F(SampleLogin, ThePlayerIsToldWhatIsNewOnce) {
     EXPECT_LT(first.exp, first.expNext);
     EXPECT_GT(first.nextGuideLevel, first.level);
     EXPECT_GT(first.rechargeNextVip, first.rechargeTotal);
-    EXPECT_TRUE(ask<CMainSceneInfo>(1005, session).messages.empty());
 
-    const std::string stale = "session0";
-    EXPECT_THROW(ask<CMainSceneInfo>(1005, {{"SessionID", stale}}), Refusal);
+    player.main.vipLevel = 10;
+    player.main.level = 99;
+    const auto top = ask<CMainSceneInfo>(1005, session);
+    EXPECT_TRUE(top.messages.empty());
+    EXPECT_EQ(top.rechargeNextVip, -1);
+    EXPECT_EQ(top.nextGuideLevel, 0);
+
+    EXPECT_THROW(ask<CMainSceneInfo>(1005, {{"SessionID", "an old one"}}), Refusal);
 }
 
 TEST_F(SampleLogin, ANewPlayerCreatesOneRole) {
