@@ -125,6 +125,11 @@ bool NetService::busy() {
            });
 }
 
+bool NetService::isTransferring() const {
+    return std::any_of(operations.begin(), operations.end(),
+                       [](auto& each) { return each->getStatus() == NetworkOperation::Busy; });
+}
+
 void NetService::updateOperations() {
     for (auto& operation : operations) {
         const auto status = operation->getStatus();

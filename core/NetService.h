@@ -22,6 +22,8 @@ public:
     void sendAction(Pairs request);
     /** Whether a transfer is under way or an answer waits to be handed out. */
     bool busy();
+    /** Whether a transfer is under way. */
+    bool isTransferring() const;
 
     /** Goes to the central server of a line (0 telecom, 1 unicom) in the local or the open network, as the
      *  setting "NetState" says when the caller doesn't. */

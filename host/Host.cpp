@@ -50,12 +50,9 @@ static int play(const Options& options, const HostedGame& game) {
 
     game.start(options);
     stage->frame(); // the first scene enters
-    bool passed = true;
-    if (options.script.empty())
-        while (stage->frame()) {
-        }
-    else
-        passed = playScriptFile(options.script, *stage, game);
+    const bool scripted = !options.script.empty();
+    const bool passed = !scripted || playScriptFile(options.script, *stage, game);
+    for (bool open = !scripted; open;) open = stage->frame();
 
     Director::instance().end();
     Audio::instance().close();

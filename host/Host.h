@@ -9,8 +9,10 @@
 struct HostedGame {
     /** Opens the first scene. */
     std::function<void(const Options&)> start;
-    /** Whether a request or the wait layer is under way. Game time then goes by the clock, so that no
-     * time-out fires by itself. */
+    /** Whether an answer of the server is on its way. Game time then goes by the clock, so that no time-out
+     * fires by itself. */
+    std::function<bool()> waiting = [] { return false; };
+    /** Whether a request, its answer or the wait layer keeps the player from going on. */
     std::function<bool()> busy = [] { return false; };
     /** Whether the server has had a request with all these pairs since the last one that was found. */
     std::function<bool(const Pairs&)> sent = [](const Pairs&) { return false; };

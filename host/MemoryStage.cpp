@@ -6,7 +6,7 @@
 
 bool MemoryStage::frame() {
     using namespace std::chrono_literals;
-    while (game.busy() && Clock::now() - lastFrame < 16666us) std::this_thread::sleep_for(200us);
+    while (game.waiting() && Clock::now() - lastFrame < 16666us) std::this_thread::sleep_for(200us);
     lastFrame = Clock::now();
     Director::instance().step();
     return !ended;

@@ -16,6 +16,7 @@ int main(int argc, char** argv) {
         else
             Director::instance().replaceScene(welcomeScene());
     };
+    game.waiting = [] { return NetService::Instance()->isTransferring(); };
     game.busy = [] { return NetService::Instance()->busy(); };
     game.sent = [&](const Pairs& pairs) { return server && server->sent(pairs); };
     return runHost(argc, argv, game);

@@ -195,7 +195,7 @@ TEST_F(HostTest, GameTimeGoesByTheClockOnlyWhileARequestIsUnderWay) {
         if (answered == 0) answered = Director::instance().now();
         return false;
     };
-    EXPECT_EQ(play("settle", {.start = openBoard, .busy = busy}).code, 0);
+    EXPECT_EQ(play("settle", {.start = openBoard, .waiting = busy, .busy = busy}).code, 0);
     EXPECT_LE(answered - requestStart, 0.35);
 }
 
