@@ -72,4 +72,16 @@ TEST_F(CCBinDataTest, RefusesWhatDoesNotHoldWhatItSays) {
     EXPECT_FALSE(readWith("00 02 02 ", "00 01 02 ")) << "room for one clip, not two";
 }
 
+TEST(Art, EveryFigureCanBeRead) {
+    int figures = 0;
+    for (const auto& file : std::filesystem::directory_iterator(ART "/iphone")) {
+        if (file.path().extension() != ".anu") continue;
+        const auto data = CCBinData::getCCBinDataByFileName(file.path());
+        ASSERT_TRUE(data) << file.path();
+        EXPECT_FALSE(data->animations.empty()) << file.path();
+        ++figures;
+    }
+    EXPECT_GT(figures, 0);
+}
+
 } // namespace
