@@ -1,8 +1,8 @@
 #include "SkeletonFramework/UIWrapper/CCMPlayer.h"
 
+#include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/sineTables.h"
 #include "core/GameResManager.h"
-#include "core/HistoryData.h"
 
 /** Every program that plays figures can read their files from the start. */
 [[maybe_unused]] static const bool ready = [] {
@@ -31,8 +31,7 @@ CCMPlayer* CCMPlayer::CCMPlayerWithConfigure(Data data, Names imageNames, CCMPla
 CCMPlayer* CCMPlayer::figure(const std::string& name, CCMPlayerDelegate* delegate) {
     auto data = GameResManager::Instance()->animation(name);
     if (!data) return nullptr;
-    return CCMPlayerWithConfigure(std::move(data), {HistoryData::instance()->H_FIT_STR(name, "pvr.ccz")},
-                                  delegate);
+    return CCMPlayerWithConfigure(std::move(data), {FIT_STR(name, "pvr.ccz")}, delegate);
 }
 
 CCMPlayer::~CCMPlayer() {
@@ -156,6 +155,7 @@ void CCMPlayer::drawClip(const CCBinData::Placement& placement) {
         setAnchor(-x / part.width, (y + part.height) / part.height);
     else
         sprite->setPosition(anchorOffset() + Point{x + size.width / 2, -(y + size.height / 2)});
+    // Mirroring a mirrored piece the same way undoes it.
     const int flip = placement.flip() == face ? 0 : placement.flip() | face;
     sprite->setFlipX(flip & 1);
     sprite->setFlipY(flip & 2);
