@@ -2,8 +2,8 @@
 
 #include <functional>
 
-/** The layer that keeps the player waiting while an answer is under way. It belongs to the toolkit,
- *  which fills this in at launch; until then nothing is shown. */
+/** The layer that keeps the player waiting while an answer is under way. `ProcessLayer` fills this in at
+ *  launch; until then nothing is shown. */
 struct WaitLayer {
     /** Shows it, or starts its time anew. After so many seconds it goes by itself. */
     std::function<void(float seconds)> open = [](float) {};
