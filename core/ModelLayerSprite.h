@@ -15,4 +15,7 @@ struct _ModelLayerSprite {
     bool unlocked = true;
     int unlockLevel = 0;
     int sceneValue = 0; // the scene's own, as a picture id
+
+    /** Shows name and level of a building that is open. It is part of the scene base, GameUIs/ModelLayer. */
+    void setNameAndLv(int level, bool unlocked);
 };
