@@ -1,0 +1,102 @@
+#include "GameUIs/BeginnersGuide.h"
+#include "GameUIs/CCAlertLayer.h"
+#include "core/CPublicData.h"
+#include "core/requests/CommerceRequests.h"
+#include "core/tables/WorldTables.h"
+#include "tests/toolkit/ServerStage.h"
+
+namespace {
+
+class BeginnersGuideTest : public ServerStage {
+protected:
+    BeginnersGuideTest() {
+        CPublicData::freeInstance();
+        CMainSceneInfo::freeInstance();
+        CBeginGuidMessData::instance()->messages = {{1, 1002, 0, "tip"}};
+        CPublicData::instance()->setGuideIndex(3);
+    }
+    ~BeginnersGuideTest() override {
+        BeginnersGuide::freeInstance();
+        CPublicData::freeInstance();
+        for (const auto free :
+             {CMainSceneInfo::freeInstance, CBeginGuidMessData::freeInstance, CSmallSceneData::freeInstance})
+            free();
+    }
+    BeginnersGuide& guide = *BeginnersGuide::instance();
+};
+
+TEST_F(BeginnersGuideTest, NothingRemainsOfAStepWhoseWindowGoes) {
+    for (const bool onTheWindow : {true, false}) {
+        const size_t before = scene->children().size();
+        auto* window = CCModalLayer::create({200, 100});
+        CCButton* target = button("target");
+        target->setPosition(100, 50);
+        window->addChild(target);
+        window->show();
+        CCButton* other = button("other");
+        other->setPosition(100, 10);
+        window->addChild(other);
+
+        guide.setRectByButton(target, onTheWindow ? window : nullptr);
+        tap({240, 120});
+        EXPECT_EQ(take(), "") << "only the target can be pressed";
+        tap({240, 160});
+        EXPECT_EQ(take(), "target ");
+
+        window->dimiss();
+        guide.removeFlagAndArrow();
+        EXPECT_EQ(scene->children().size(), before);
+        auto* alert = CCAlertLayer::alert();
+        alert->initSureBtn();
+        alert->setHandler([this] { notes += "sure "; });
+        tap(alert->getSureBtn()->windowPoint({20, 10}));
+        EXPECT_EQ(take(), "sure ");
+    }
+}
+
+TEST_F(BeginnersGuideTest, WhatIsNotThereIsNotPointedAt) {
+    CCButton* target = button("target");
+    scene->addChild(target);
+    guide.setRectByButton(target);
+    const size_t shown = scene->children().size();
+    guide.setRectByNode(nullptr);
+    guide.setRectTaskGuide(Node::create());
+    EXPECT_EQ(scene->children().size(), shown);
+}
+
+TEST_F(BeginnersGuideTest, SkipTellsTheServer) {
+    CCButton* target = button("target");
+    scene->addChild(target);
+    const size_t before = scene->children().size();
+    // Both requests leave at once and may arrive in any order, so each press looks for one of them.
+    for (const Pairs& request :
+         {Pairs{{"ActionId", "3102"}, {"ID", "1002"}},
+          Pairs{{"ActionId", "3100"}, {"PageSize", "5"}, {"PageIndex", "0"}, {"OptionType", "0"}}}) {
+        CPublicData::instance()->setIsBeginGuider(true);
+        guide.setRectByNode(target);
+        tap({50, 150});
+        EXPECT_TRUE(sent(request));
+        EXPECT_FALSE(CPublicData::instance()->getIsBeginGuider());
+        EXPECT_EQ(scene->children().size(), before);
+    }
+}
+
+TEST_F(BeginnersGuideTest, EndsWhenTheServerHasHeardOfIt) {
+    CPublicData::instance()->setCurId(1001);
+    CSmallSceneData::instance()->scenes = {
+        {.sceneId = 1001}, {.sceneId = 1001, .sceneType = 2}, {.sceneId = 5}};
+    ByteArray reply;
+    reply.tag = 1205;
+    guide.setGuideIndex(21);
+    guide.cmdHandle(&reply);
+    EXPECT_EQ(guide.getGuideIndex(), 21);
+    guide.setGuideIndex(4);
+    guide.cmdHandle(&reply);
+    EXPECT_EQ(guide.getGuideIndex(), 0);
+    EXPECT_TRUE(sent({{"ActionId", "5001"}, {"TransmitID", "1001"}}));
+    GameAction::Action3102(1);
+    EXPECT_TRUE(sent({{"ActionId", "3102"}}));
+    EXPECT_FALSE(server.sent({{"ActionId", "5001"}})) << "once";
+}
+
+} // namespace
