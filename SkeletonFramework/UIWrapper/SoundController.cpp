@@ -1,9 +1,9 @@
 #include "SkeletonFramework/UIWrapper/SoundController.h"
 
-#include "core/CCFileManager.h"
-#include "core/HistoryData.h"
+#include "core/SavedFile.h"
 
 static const std::string ConfigFile = "SoundConfig.bin";
+using Switches = std::array<int16_t, 2>; ///< music, effects
 static constexpr unsigned Click = 2;
 static constexpr unsigned Music[] = {1, 0, 4, 5, 6};
 static constexpr unsigned Effects[] = {2,  3,  7,  8,  9,  10, 14, 15, 12, 16, 17, 18, 19,
@@ -43,18 +43,13 @@ void SoundController::setEfSound(bool on) {
 }
 
 void SoundController::readConfig() {
-    const auto file = HistoryData::instance()->getByteArrayByBinName(ConfigFile);
-    if (!file || file->length() < 4) return;
-    music = file->read_int16() != 0;
-    effects = file->read_int16() != 0;
+    const auto switches = load<Switches>(ConfigFile);
+    if (!switches) return;
+    music = (*switches)[0] != 0;
+    effects = (*switches)[1] != 0;
 }
 
-void SoundController::saveConfig() const {
-    ByteArray file(4);
-    file.write_int16(music);
-    file.write_int16(effects);
-    CCFileManager::Instance()->saveFileToPath(HistoryData::instance()->writablePath + ConfigFile, &file);
-}
+void SoundController::saveConfig() const { save(ConfigFile, Switches{music, effects}); }
 
 // --- sounds ------------------------------------------------------------------
 
