@@ -36,7 +36,8 @@ TEST(Texts, AMissingKeyIsItsOwnText) {
 
 /** Every text key that the code names has a wording. */
 TEST(Texts, NoKeyLacksItsWording) {
-    const std::set<std::string> others = {"BUTTON_CLICK", "FORCE_KEYBOARD_HIDE"}; // notices, not texts
+    const std::set<std::string> others = {"ALERT_WILL_SHOW", "BUTTON_CLICK", "FORCE_KEYBOARD_HIDE", "LOG_OUT",
+                                          "SETTINGS_CLOSED"}; // notices, not texts
     const auto texts =
         readTexts(Files::instance().read(std::filesystem::absolute("assets/Localized_zh")).value());
     const std::regex literal("\"([A-Z]+(_[A-Z0-9]+)+)\"");
