@@ -27,7 +27,7 @@ public:
     // --- place and looks -----------------------------------------------------
 
     Point position() const { return place; }
-    void setPosition(Point p) { place = p, moved(); }
+    virtual void setPosition(Point p) { place = p, moved(); }
     void setPosition(float x, float y) { setPosition({x, y}); }
     /** Which point of the content lies on the position, as a share of the content size. */
     Point anchor() const { return anchorPoint; }

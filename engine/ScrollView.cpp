@@ -4,8 +4,6 @@
 
 namespace engine {
 
-/** A finger is never quite still: a drag begins after this many points. */
-static constexpr float DragStart = 8;
 /** A finger catches content that is faster than this, and content slower than that rests. Points a second. */
 static constexpr float CatchSpeed = 50, RestSpeed = 4, RestDistance = 0.25f;
 /** How quickly the speed fades inside the range and beyond it, and the distance to the range; e^-n a second.
@@ -103,19 +101,19 @@ void ScrollView::startDrag(const Touch& touch) {
 void ScrollView::touchMoved(const Touch& touch) {
     if (!held || held->finger != touch.finger || !isShown()) return;
     Point step = ownPoint(touch.position) - ownPoint(held->position);
-    if (pressing && step.length() > DragStart) endPress(touch, false);
+    if (pressing && step.length() > dragStart) endPress(touch, false);
     const Point least = leastOffset();
     if (way == Direction::vertical || least.x >= 0) step.x = 0;
     if (way == Direction::horizontal || least.y >= 0) step.y = 0;
     if (!dragged) {
-        if (step.length() > DragStart) startDrag(touch);
+        if (step.length() > dragStart) startDrag(touch);
         return;
     }
     const Point wanted = grip + step, nearest = inRange(wanted);
     place(bounces ? nearest + (wanted - nearest) * Stretch : nearest);
 }
 
-void ScrollView::release(const Touch& touch, bool lifted) {
+void ScrollView::letGo(const Touch& touch, bool lifted) {
     if (!held || held->finger != touch.finger) return;
     held = std::nullopt;
     dragged = false;
@@ -129,7 +127,7 @@ void ScrollView::endPress(const Touch& touch, bool tap) {
 }
 
 void ScrollView::leave() {
-    if (held) release(Touch(*held), false);
+    if (held) letGo(Touch(*held), false);
     speed = {};
     place(goal.value_or(inRange(offset())));
     goal = std::nullopt;

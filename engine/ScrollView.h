@@ -23,6 +23,8 @@ public:
     void setDirection(Direction value) { way = value; }
     /** Off: the content stops dead at its ends. */
     void setBounces(bool on) { bounces = on; }
+    /** A finger is never quite still: a drag begins after this many points. */
+    void setDragStart(float points) { dragStart = points; }
 
     /** Where the container's lower-left corner lies: at 0 the bottom is in sight, at `leastOffset` the top.
      */
@@ -42,8 +44,9 @@ public:
     bool touchBegan(const Touch& touch) override;
     bool childTouched(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;
-    void touchEnded(const Touch& touch) override { release(touch, true); }
-    void touchCancelled(const Touch& touch) override { release(touch, false); }
+    /** One that ends on a view hidden meanwhile counts as cancelled. */
+    void touchEnded(const Touch& touch) override { letGo(touch, isShown()); }
+    void touchCancelled(const Touch& touch) override { letGo(touch, false); }
     void leave() override;
 
 protected:
@@ -57,7 +60,7 @@ protected:
 
 private:
     void hold(const Touch& touch);
-    void release(const Touch& touch, bool lifted);
+    void letGo(const Touch& touch, bool lifted);
     void endPress(const Touch& touch, bool tap);
     void startDrag(const Touch& touch);
     void glide(float seconds);
@@ -66,6 +69,7 @@ private:
     Node* inner = nullptr;
     Direction way = Direction::vertical;
     bool bounces = true;
+    float dragStart = 8;
 
     std::optional<Touch> held; ///< the finger's first touch, or the one that began the drag
     bool pressing = false, dragged = false;
