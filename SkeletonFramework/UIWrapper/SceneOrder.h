@@ -9,9 +9,9 @@ constexpr int GuideButton = -132;   ///< the guide's skip button, and the button
 constexpr int GuideBlocker = -131;  ///< keeps touches inside the hole
 constexpr int MessageButton = -130; ///< so a message can be answered while the player waits
 constexpr int WaitLayer = -129;
-constexpr int Table = -129;
-constexpr int Control = -128; ///< windows, and nearly everything a player can press
-constexpr int PageNumber = 0; ///< the page indicator's field; it lets touches pass
+constexpr int DropDown = -129; ///< a tab's open list, over what its page adds meanwhile
+constexpr int Control = -128;  ///< windows, and nearly everything a player can press
+constexpr int PageNumber = 0;  ///< the page indicator's field; it lets touches pass
 } // namespace TouchPriority
 
 namespace SceneZ {
