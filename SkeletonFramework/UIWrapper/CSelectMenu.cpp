@@ -61,15 +61,15 @@ void CSelectMenu::setbackgroundImage(int normal, int pressed, float fontSize) {
     addChild(title.get(), 3);
 }
 
-void CSelectMenu::setTitileByIndex(int index) {
-    if (index < 0 || index >= static_cast<int>(choices.size())) return;
+bool CSelectMenu::setTitileByIndex(int index) {
+    if (index < 0 || index >= static_cast<int>(choices.size())) return false;
     selected = index;
     setTitleLabel(choices[index]);
+    return true;
 }
 
 void CSelectMenu::setSelectIndex(int index) {
-    setTitileByIndex(index);
-    if (getDelegate()) getDelegate()->btnSelected(this, index);
+    if (setTitileByIndex(index) && getDelegate()) getDelegate()->btnSelected(this, index);
 }
 
 // --- the window

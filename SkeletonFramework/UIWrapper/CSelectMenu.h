@@ -32,8 +32,9 @@ public:
 
     /** Adds a choice. */
     void addMenuBtn(const std::string& text) { choices.push_back(text); }
-    /** Shows a choice without telling the listener; nothing happens when there is none of that index. */
-    void setTitileByIndex(int index);
+    /** Shows a choice without telling the listener. False, and nothing happens, when there is none of that
+     *  index. */
+    bool setTitileByIndex(int index);
     /** The same, and tells the listener. */
     void setSelectIndex(int index);
 

@@ -37,8 +37,8 @@ TEST_F(CSelectMenuTest, TapOpensTheChoicesAndPicksOne) {
         EXPECT_EQ(take(), "c2 closed ");
         EXPECT_EQ(window(), nullptr);
     }
-    menu->setTitileByIndex(3);
-    EXPECT_EQ(menu->getTitle(), "c");
+    menu->setSelectIndex(3);
+    EXPECT_EQ(menu->getTitle() + take(), "c");
     menu->setTitileByIndex(0);
     EXPECT_EQ(menu->getTitle() + take(), "a");
 }
