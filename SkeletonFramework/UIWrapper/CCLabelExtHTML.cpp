@@ -39,9 +39,9 @@ void CCLabelExtHTML::setUrlString(const std::string& text) {
 }
 
 void CCLabelExtHTML::appendUrlString(const std::string& text) {
-    markup += text;
     std::ranges::move(CStringHTMLCache::shareStringHTMLCache()->creatLabelExtHTML(text),
                       std::back_inserter(cells));
+    markup += text;
     reSetChildPosition();
 }
 
@@ -140,7 +140,7 @@ void CCLabelExtHTML::draw(Canvas& canvas) {
 
 void CCLabelExtHTML::drawCharacter(Canvas& canvas, size_t index) {
     auto& [place, picture] = glyphs[index];
-    if (!canvas.transform.bounds(place).overlaps(canvas.clip())) return;
+    if (place.isEmpty() || !canvas.transform.bounds(place).overlaps(canvas.clip())) return;
     const _CSringHTML& cell = cells[index];
     if (!picture || !picture->texture()->sdl()) picture = pictureOf(cell);
     if (!picture) return;

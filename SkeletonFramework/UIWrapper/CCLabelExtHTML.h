@@ -18,8 +18,8 @@ struct CCLabelExtHTMLDelegate : virtual Trackable {
 
 /** A text with colours, links and pictures in it, from the markup that `CStringHTMLCache` reads.
  *
- *  With a width it wraps, without one it stands in a single line. As a typewriter it writes itself character
- * by character, from its position downwards. It draws its characters itself: a chat window has thousands. */
+ *  With a width it wraps, without one it stands in a single line. A typewriter writes itself bit by bit,
+ *  from its position downwards. Characters are no nodes of their own: a chat window has thousands. */
 class CCLabelExtHTML : public Node {
 public:
     using Cells = std::vector<_CSringHTML>;
@@ -96,7 +96,6 @@ private:
     /** What the player can see there. */
     const _CSringHTML* cellAt(Point window) const;
     void drawCharacter(Canvas& canvas, size_t index);
-    void drawCursor(Canvas& canvas) const;
 
     std::string markup;
     Cells cells;

@@ -20,7 +20,7 @@ void CStringHTMLCache::purgeStringHTMLCache() {
 
 // --- reading
 
-/** Also for what no number fits. */
+/** 0 for what isn't one. */
 static int number(const std::string& text) {
     return static_cast<int>(std::strtol(text.c_str(), nullptr, 10));
 }

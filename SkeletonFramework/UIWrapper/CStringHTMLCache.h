@@ -17,11 +17,9 @@ struct _CSringHTML {
     bool shadow = false; ///< gives a character a dark rim
 };
 
-/** Reads the markup in which the game writes chat lines, tips and links, and keeps their characters'
- * pictures.
+/** Reads the markup in which chat lines, tips and links are written, and keeps their characters' pictures.
  *
- *  Text stands in blocks, or as it is: "<vuk><1>text<1/><2>255,0,0<2/><vuk/> and more". The fields of a
- * block:
+ *  Text stands in blocks, or as it is: "<vuk><1>text<1/><2>255,0,0<2/><vuk/> and more". A block's fields:
  *
  *  | 1 | its text                           | 5 | font size in points            |
  *  | 2 | colour                             | 6 | a number for taps              |

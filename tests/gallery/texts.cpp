@@ -1,5 +1,6 @@
 #include "SkeletonFramework/UIWrapper/CCHtmlFieldExt.h"
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
+#include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "core/strFormat.h"
@@ -60,6 +61,24 @@ static GalleryPage markup("富文本", [](Node* page) {
     field->setTextNumLimited(250);
     field->setTextFieldString("看这个<vuk><1>[宝剑]<1/><2>254,100,100<2/><4>1<4/><vuk/>");
     page->addChild(field);
+});
+
+static GalleryPage scrolling("长文本", [](Node* page) {
+    std::string poem;
+    for (const char* line :
+         {"君不见，黄河之水天上来，奔流到海不复回。", "君不见，高堂明镜悲白发，朝如青丝暮成雪。",
+          "人生得意须尽欢，莫使金樽空对月。", "天生我材必有用，千金散尽还复来。"})
+        poem += strFormat("<vuk><1>◆<1/><2>254,200,10<2/><vuk/>%s\n", line);
+    const auto addArea = [page](float x) {
+        page->addChild(ColorLayer::create({30, 45, 35}, 255, {180, 80}), 0);
+        page->children().back()->setPosition(x, 150);
+        auto* area = CScrollTextLabel::CScrollTextLabelWithFrame({x, 150, 180, 80});
+        area->setHtmlDelegate(&reader);
+        page->addChild(area);
+        return area;
+    };
+    addArea(40)->setContent(poem, 14);
+    addArea(260)->setHtmlContent(poem + "<vuk><1>[将进酒]<1/><4>1<4/><6>9<6/><vuk/>");
 });
 
 static GalleryPage countdowns("倒计时", [](Node* page) {

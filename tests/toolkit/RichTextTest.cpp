@@ -1,4 +1,4 @@
-#include "SkeletonFramework/UIWrapper/CCLabelExtHTML.h"
+#include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "engine/MemoryScreen.h"
 #include "tests/engine/Stage.h"
 
@@ -164,4 +164,28 @@ TEST_F(RichTextTest, DrawsInkRimAndUnderline) {
     label->startDisplay();
     frames(6);
     EXPECT_EQ(column(), "rbdrdb");
+}
+
+TEST_F(RichTextTest, ScrollsOnlyWhatIsLongerThanItsFrame) {
+    auto* area = CScrollTextLabel::CScrollTextLabelWithFrame({0, 0, 100, 60});
+    scene->addChild(area);
+    const auto textTop = [&] {
+        return area->getMainLabel()->windowPoint({0, area->getMainLabel()->contentSize().height}).y;
+    };
+    const auto drag = [&] {
+        auto& touches = director.touches();
+        touches.began(0, {50, 10});
+        for (float y = 20; y < 60; y += 10) frames(10), touches.moved(0, {50, y});
+        frames(10);
+        touches.ended(0, {50, 50});
+        frames(60);
+        return textTop();
+    };
+    area->setContent("一\n二\n三");
+    EXPECT_EQ(drag(), 57);
+    area->setContent("一\n二\n三\n四\n五");
+    EXPECT_EQ(textTop(), 57);
+    EXPECT_EQ(drag(), 75);
+    area->setContent("一");
+    EXPECT_EQ(textTop(), 57) << "a new text is read from its beginning";
 }
