@@ -8,8 +8,8 @@ class CCHtmlFieldExt;
 
 struct CCHtmlFieldExtDelegate : TypingDelegate<CCHtmlFieldExt> {};
 
-/** The chat's input line: what the player types stands among faces and links to items and pets, and the
- * delete key takes away a whole face or link at once.
+/** The chat's input line: what the player types stands among faces and links to items and pets. The delete
+ *  key takes away a whole face or link at once.
  *
  *  The engine's field is hidden and only lends the keyboard. It refuses what the line has taken, so it is
  *  mostly empty, and `notifyInputInvalid` is nothing unusual here. */

@@ -15,8 +15,8 @@ struct CCTimerLabelDelegate : virtual Trackable {
     virtual void timerPerFrame(CCTimerLabel* label, int secondsLeft) {}
 };
 
-/** A countdown: hours, minutes and seconds, with a clock, a caption and a button to speed things up if the
- * page wants them. It ends when it leaves the scene. */
+/** A countdown: hours, minutes and seconds, if the page likes with a clock, a caption and a button to speed
+ *  things up. It ends when it leaves the scene. */
 class CCTimerLabel : public Node {
 public:
     static CCTimerLabel* initTimerLabel(int timerId, float seconds) {
