@@ -122,6 +122,7 @@ void CCScrollMenu::setMenuItemsState(int state) {
 void CCScrollMenu::setMenuItemSelected(int index, bool notify) {
     CCScrollButton* button = getMenuItemAtIndex(index);
     if (!button) return;
+    closeList();
     menuItemSelect(button);
     if (lastSelected == button && !getCanClickRepeat()) return;
     lastSelected = button;

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "GameUIs/ModelView.h"
+#include "SkeletonFramework/UIWrapper/CCScrollMenu.h"
+
+/** A window with tabs, and a page (GameUIs/ModelView.h) under each:
+ *
+ *      class RelationUIModel : public ModelUIView {
+ *      public:
+ *          bool init() { return openWith({{"M_H_HYOU", make<FriendSysLayer>}, {"M_H_HMDAND",
+ * make<BlackRelationView>}}); }
+ *      };
+ *      make<RelationUIModel>(); // it is open
+ *
+ *  Most windows need no class of their own: `ModelUI` gets its tabs from the server. */
+class ModelUIView : public CCModalLayer, public CCModalLayerDelegate {
+public:
+    ModelUIView();
+    ~ModelUIView() override;
+
+    /** What kind of window it is, to find it by. Most are of kind 29. */
+    PROPERTY(int, ModelID, 29)
+    /** The oldest of this kind that is open. */
+    static ModelUIView* getModelUIViewByID(int id);
+    static void closeModelUIByModelID(int id);
+    static void closeAllModelUI();
+
+    void notifyCCModalLayerWillDimiss(CCModalLayer*) override;
+    void notifyCCModalLayerDidDimiss(CCModalLayer*) override;
+
+protected:
+    struct Tab {
+        std::string title; ///< or its key
+        std::function<ModelView*()> create;
+    };
+    /** Opens the window on its first page, which isn't started: it asks for its data as it is made. */
+    bool openWith(std::vector<Tab> tabs);
+
+    // For windows that choose their pages themselves.
+
+    /** Builds the window. Each press of a tab comes to `btnEvent`. A second call adds nothing. */
+    void initWithTitles(const std::vector<std::string>& titles, const Rect& strip = {10, 263, 400, 30},
+                        float padding = 0);
+    CCScrollMenu* getTabMenu() const { return tabMenu.get(); }
+    /** The strip's buttons have their places as tags. */
+    virtual void btnEvent(CCScrollButton* tab);
+
+    /** Shows the page of this tag in place of the last one, which is hidden. It is made when it is first
+     * asked for; whoever calls this starts it. Null when there is none: then the window says that it isn't
+     * open. */
+    ModelView* turnTo(int tag, const std::function<ModelView*()>& create);
+    ModelView* getPage() const { return page.get(); }
+
+private:
+    void unregister();
+    void showExcuse(bool on);
+
+    std::vector<Tab> tabs;
+    Weak<CCScrollMenu> tabMenu;
+    Weak<ModelView> page;
+    Weak<Node> excuse;
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+/** Small things that one screen leaves for the next. */
+
+/** Whose details the player windows show. */
+inline int USERID = 0;
+/** To whom the next letter goes. */
+inline std::string strExtern;
+/** The level of the building from which the player travels. */
+inline int CityLv = 0;
+/** Who is fought in the boss scene: 0 the bosses of the world, 1 those of the guild. */
+inline int bossKind = 0;
