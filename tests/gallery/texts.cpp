@@ -70,8 +70,7 @@ static GalleryPage scrolling("长文本", [](Node* page) {
           "人生得意须尽欢，莫使金樽空对月。", "天生我材必有用，千金散尽还复来。"})
         poem += strFormat("<vuk><1>◆<1/><2>254,200,10<2/><vuk/>%s\n", line);
     const auto addArea = [page](float x) {
-        page->addChild(ColorLayer::create({30, 45, 35}, 255, {180, 80}), 0);
-        page->children().back()->setPosition(x, 150);
+        add(page, ColorLayer::create({30, 45, 35}, 255, {180, 80}), {x, 150});
         auto* area = CScrollTextLabel::CScrollTextLabelWithFrame({x, 150, 180, 80});
         area->setHtmlDelegate(&reader);
         page->addChild(area);
