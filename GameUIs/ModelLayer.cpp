@@ -1,7 +1,7 @@
 #include "GameUIs/ModelLayer.h"
 
 #include "GameUIs/CBuildLevelData.h"
-#include "GameUIs/SceneSwitch.h"
+#include "GameUIs/MainSceneController.h"
 #include "GameUIs/TouchEffect.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "core/CPublicData.h"
@@ -68,7 +68,7 @@ void ModelLayer::leave() {
 void ModelLayer::cutToOtherScreen(int sceneId) {
     setCutSceneID(sceneId);
     CPublicData::instance()->setReplaceId(sceneId);
-    replaceMainScene(sceneId, false);
+    MainSceneController::instance()->replaceMainScene(sceneId, false);
 }
 
 void ModelLayer::backPressed() { finishGame(); }

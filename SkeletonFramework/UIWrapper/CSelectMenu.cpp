@@ -1,6 +1,7 @@
 #include "SkeletonFramework/UIWrapper/CSelectMenu.h"
 
 #include "SkeletonFramework/UIWrapper/CCScrollMenu.h"
+#include "SkeletonFramework/UIWrapper/Floating.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 
@@ -87,6 +88,7 @@ static float widthFor(const std::vector<std::string>& choices) {
 void CSelectMenu::btnEvent() {
     if (window) return;
     opened = this;
+    closeAt(SceneSwitches, this, on(this, &CSelectMenu::close));
     const float width = widthFor(choices);
     window = frame({width, 200}, heading);
     window->setDelegate(this);
