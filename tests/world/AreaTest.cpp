@@ -5,7 +5,7 @@
 #include "core/CPublicData.h"
 #include "core/tables/WorldTables.h"
 #include "tests/toolkit/ServerStage.h"
-#include "world/AreaLayer.h"
+#include "world/scenes/AreaLayer.h"
 
 namespace {
 
@@ -169,8 +169,10 @@ TEST_F(AreaTest, AThingIsTappedWhereTheFingerGoesDownAndUp) {
         bool init() override {
             AreaLayer::init();
             loadMotherSprite("2001001", "jpg");
-            well = addThing(7, 60291, placeOf(201, 201), "井");
-            EXPECT_FALSE(addThing(8, 0, {300, 100}, "nothing"));
+            dragEnabled = false;
+            well = pictureAt(60291, 201, 201);
+            EXPECT_FALSE(pictureAt(0, 100, 100));
+            addNamed({.sprite = well, .id = 7}, "井", Above);
             initAddSprites();
             return true;
         }
