@@ -1,7 +1,7 @@
 #include "GameUIs/CCAlertLayer.h"
 
 #include "GameUIs/TipBar.h"
-#include "SkeletonFramework/UIWrapper/CCLabelExtHTML.h"
+#include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "SkeletonFramework/UIWrapper/CSwitchButton.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
@@ -12,7 +12,9 @@ constexpr float NoticeTime = 3;
 constexpr const char *SureTitle = "A_QUEDING", *CancelTitle = "A_QUXIAO";
 
 constexpr float TitleSize = 15, TextSize = 12;
-constexpr float ItemNameDepth = 35; ///< below the upper edge
+constexpr float ItemNameDepth = 35, ScrollingTitleDepth = 15; ///< below the upper edge
+constexpr Point ScrollingPlace{10, 33};
+constexpr Size ScrollingMargins{20, 70};
 constexpr float SideMargins = 40, TitleAndButtons = 90;
 
 // The box grows for texts beyond these, by their height or a generous guess from their length.
@@ -60,6 +62,7 @@ void CCAlertLayer::setAlertLayer(const std::string& title, const std::string& te
     auto* body = richText(text, {width, 0}, align, TextSize, White);
     growFor(text, body->contentSize().height);
     setTitle(modal.get(), richText(title, {}, Align::left, TitleSize, White));
+    if (body->contentSize().height > HighestBox - TitleAndButtons) return addScrollingText(text);
     modal->removeChildByTag(BodyTag);
     if (text.empty()) return;
     const float drop = field() ? TextBesideField : 0;
@@ -75,11 +78,29 @@ void CCAlertLayer::growFor(const std::string& text, float height) {
     resizeFrame(modal.get(), {now.width, std::max(now.height, std::min(needed, HighestBox))});
 }
 
+void CCAlertLayer::createScrollLb(const std::string& title, const std::string& text) {
+    if (title.empty()) return;
+    setBareTitle(CCLabelExt::create(title, "Arial", TitleSize), ScrollingTitleDepth);
+    addScrollingText(text);
+}
+
+void CCAlertLayer::addScrollingText(const std::string& text) {
+    const Size size = modal->contentSize();
+    const Size area{size.width - ScrollingMargins.width, size.height - ScrollingMargins.height};
+    auto* body = CScrollTextLabel::CScrollTextLabelWithFrame({ScrollingPlace, area});
+    body->setContent(text, TextSize);
+    modal->removeChildByTag(BodyTag);
+    modal->addChild(body, 1, BodyTag);
+}
+
 void CCAlertLayer::setItemName(const std::string& text, Color color) {
-    setTitle(modal.get(), richText(text, {}, Align::left, TitleSize, color));
+    setBareTitle(richText(text, {}, Align::left, TitleSize, color), ItemNameDepth);
+}
+
+void CCAlertLayer::setBareTitle(Node* title, float depth) {
+    setTitle(modal.get(), title);
     modal->removeChildByTag(FrameTag::Divider);
-    Node* name = modal->childByTag(FrameTag::Title);
-    name->setPosition(name->position().x, modal->contentSize().height - ItemNameDepth);
+    title->setPosition(title->position().x, modal->contentSize().height - depth);
 }
 
 void CCAlertLayer::setBackGroundImage(int picture) {

@@ -33,6 +33,8 @@ public:
     /** Both may have markup. The box grows with the text, and one that is too long for the screen scrolls.
      *  Without a title nothing happens. */
     void setAlertLayer(const std::string& title, const std::string& text, Align align = Align::center);
+    /** For long texts: the player scrolls through it. */
+    void createScrollLb(const std::string& title, const std::string& text);
     /** Puts a coloured name in place of the title. */
     void setItemName(const std::string& text, Color color);
     /** Another frame, by picture id. */
@@ -99,6 +101,8 @@ private:
     };
     CCButton* button(int tag) const { return modal->childByTag<CCButton>(tag); }
     CCTextFieldExt* field() const { return modal->childByTag<CCTextFieldExt>(FieldTag); }
+    void setBareTitle(Node* title, float depth);
+    void addScrollingText(const std::string& text);
     void growFor(const std::string& text, float height);
     void addButton(int tag, const std::string& title, int side, void (CCAlertLayer::*press)());
     void addField(const Rect& area, const std::string& placeholder, Align align, Size background, int limit);

@@ -32,6 +32,12 @@ const std::vector<std::pair<const char*, void (*)()>> Boxes = {
     {"长通知", [] { notify(Poem); }},
     {"更长", [] { notify(Poem + Poem + Poem)->initSureBtn(); }},
     {"很长", [] { notify(Poem + Poem + Poem + Poem + Poem)->initSureBtn(); }},
+    {"介绍",
+     [] {
+         auto* alert = CCAlertLayer::alert();
+         alert->createScrollLb("春江花月夜", Poem + Poem + Poem);
+         alert->initSureBtn("关闭");
+     }},
     {"提问",
      [] { ask("是否花费<vuk><1>20元宝<1/><2>254,200,10<2/><vuk/>刷新商店？", [] { say("刷新了"); }); }},
     {"不再问",

@@ -1,16 +1,10 @@
 #include "GameUIs/DynaMsgbox.h"
-#include "tests/engine/Stage.h"
+#include "tests/toolkit/TouchTest.h"
 
 namespace {
 
-class AlertTest : public Stage {
+class AlertTest : public TouchTest {
 protected:
-    void tap(Point place) {
-        director.touches().began(0, place);
-        director.touches().ended(0, place);
-        frames(1);
-    }
-    /** Presses a button of an alert. */
     void press(const Node* button) { tap(button->windowPoint(Rect({}, button->contentSize()).center())); }
 };
 

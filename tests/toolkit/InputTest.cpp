@@ -1,16 +1,11 @@
 #include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
 #include "SkeletonFramework/UIWrapper/CCTextFieldExt.h"
-#include "tests/engine/Stage.h"
+#include "tests/toolkit/TouchTest.h"
 
 namespace {
 
-class InputTest : public Stage {
+class InputTest : public TouchTest {
 protected:
-    void tap(Point place) {
-        director.touches().began(0, place);
-        director.touches().ended(0, place);
-        frames(1);
-    }
     Keyboard& keyboard = Keyboard::instance();
 };
 
@@ -67,11 +62,8 @@ TEST_F(InputTest, PagesGoRound) {
     EXPECT_EQ(pages->getTextfieldTTF()->text(), "5");
     EXPECT_EQ(listener.heard, "");
 
-    // A finger that slips doesn't open the keyboard.
-    for (const float slip : {6.f, 0.f}) {
-        EXPECT_EQ(keyboard.field(), nullptr);
-        director.touches().began(0, {150, 110});
-        director.touches().ended(0, {150 + slip, 110});
-    }
+    tap({150, 110}, {6, 0});
+    EXPECT_EQ(keyboard.field(), nullptr) << "it slipped";
+    tap({150, 110}, {5, 0});
     EXPECT_EQ(keyboard.field(), pages->getTextfieldTTF());
 }
