@@ -3,6 +3,7 @@
 #include "GameUIs/ViewControl.h"
 #include "GameUIs/Windows.h"
 #include "core/CPublicData.h"
+#include "core/NetService.h"
 #include "engine/MemoryScreen.h"
 #include "tests/toolkit/TouchTest.h"
 
@@ -18,6 +19,10 @@ public:
     void startGameAction() override { ModelView::startGameAction(), note("start"); }
     void hideGameAction() override { ModelView::hideGameAction(), note("hide"); }
     void endGameAction() override { ModelView::endGameAction(), note("end"); }
+    void cmdHandle(ByteArray* packet) override {
+        if (packet->tag == ClosingReply) closeWindow();
+    }
+    static constexpr int ClosingReply = 77;
     void note(const std::string& what) { heard += what + std::to_string(tag()) + " "; }
 };
 
@@ -153,7 +158,8 @@ TEST_F(WindowTest, WindowThatWasLeftForAnotherComesBackOnce) {
     EXPECT_EQ(take(), "row22-2 ");
 }
 
-TEST_F(WindowTest, WindowsCloseByKindAllAtOnceAndFromTheirOwnHandlers) {
+TEST_F(WindowTest, WindowsCloseFromEverywhere) {
+    /** Takes its partner along. */
     struct Pair : ModelUIView {
         bool init() { return openWith({{"甲", make<Page>}, {"乙", make<Page>}}); }
         void notifyCCModalLayerDidDimiss(CCModalLayer* layer) override {
@@ -162,24 +168,39 @@ TEST_F(WindowTest, WindowsCloseByKindAllAtOnceAndFromTheirOwnHandlers) {
         }
         Weak<Pair> partner;
     };
-    for (int i = 0; i < 50; ++i) {
-        Pair *first = make<Pair>(), *second = make<Pair>();
-        first->partner = second;
-        second->setModelID(35);
-        EXPECT_EQ(ModelUIView::getModelUIViewByID(29), first);
-        pressTab(second, 1);
-        pressTab(second, 0);
-        EXPECT_EQ(take(), "hide100 start101 hide101 start100 ");
-        if (i % 2) {
-            ModelUIView::closeAllModelUI();
-        } else {
-            ModelUIView::closeModelUIByModelID(35);
+    Pair* window = nullptr;
+    const std::function<void()> ways[] = {
+        [&] { press(window->getCloseButton().get()); },
+        [&] { ModelUIView::closeModelUIByModelID(35); },
+        [&] { ModelUIView::closeAllModelUI(); },
+        [&] { // a page's answer closes its window
+            ByteArray answer;
+            answer.write_int16(Page::ClosingReply);
+            answer.write_int16(0);
+            NetService::Instance()->pushCmd(&answer);
+            NetService::Instance()->handleLoop(0);
+        },
+        [&] {
+            const auto close = [page = window->childByTag<ModelView>(100)] { page->closeWindow(); };
+            press(ask("?", close)->getSureBtn());
+        },
+    };
+    for (int i = 0; i < 50; ++i)
+        for (const auto& close : ways) {
+            SCOPED_TRACE(&close - ways);
+            auto* below = make<Pair>();
+            window = make<Pair>();
+            window->partner = below;
+            window->setModelID(35);
+            EXPECT_EQ(ModelUIView::getModelUIViewByID(29), below);
+            pressTab(window, 1);
+            pressTab(window, 0);
+            EXPECT_EQ(take(), "hide100 start101 hide101 start100 ");
             EXPECT_TRUE(CPublicData::instance()->getIsModalShow());
-            press(first->getCloseButton().get());
+            close();
+            EXPECT_FALSE(CPublicData::instance()->getIsModalShow());
+            take();
         }
-        EXPECT_FALSE(CPublicData::instance()->getIsModalShow());
-        take();
-    }
     EXPECT_EQ(scene->children().size(), 1u); // the rings under the finger
 }
 
