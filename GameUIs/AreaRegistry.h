@@ -25,11 +25,10 @@ struct Area {
     int id = SceneId::None;
     int sceneType = -1;
     std::function<ModelLayer*()> create;
-    /** Header, world panel, money, ways out, statuses, side menu, loudspeaker, chat, (-), handbook. Without
-     * any flags there is no display, and nobody asks for the player's figures. */
+    /** Header, world panel, money, ways out, statuses, side menu, loudspeaker, chat, (-), handbook.
+     *  Without any flags there is no display, and nobody asks for the player's figures. */
     std::optional<DisplayFlags> display;
-    /** The display is made before the area, which then hears the server's answers earlier than the display.
-     */
+    /** The display is made first, and so hears the server's answers after the area. */
     bool displayFirst = false;
     /** The beginners' guide may put its marks on the area. */
     bool guided = false;
@@ -42,8 +41,7 @@ struct Area {
 /** Each feature adds its areas before launch:
  *
  *      addAreas({
- *          {.id = SceneId::Guild, .create = make<GangScene>, .display = DisplayFlags{1, 1, 1, 1, 1, 1, 1,
- * 1}},
+ *          {.id = SceneId::HomeLand, .create = make<FamilyScene>, .display = DisplayFlags{0, 0, 1}},
  *          {.sceneType = 0, .create = make<HeroCityScene>, .guided = true},
  *      });
  *

@@ -14,8 +14,8 @@ public:
     /** At a log-out: drops all that is kept of the player. */
     static void purgeInstance();
 
-    /** Builds the area and leaves the old one. One that the player is in already stays, unless `force` wants
-     * it anew; where no area can be built, the player stays. A battle begins after a short transition. */
+    /** Builds the area and leaves the old one. One that the player is in already stays, unless `force`
+     *  wants it anew; where none can be built, the player stays. A battle begins after a transition. */
     void replaceMainScene(int sceneId, bool force);
 
     /** The area on screen, or null. */

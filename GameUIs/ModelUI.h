@@ -3,15 +3,15 @@
 #include "GameUIs/ModelUIView.h"
 #include "core/OpenWindow.h"
 
-/** The tabs of a function window, as the server's page table (9042) has them for a player of this level and
- * VIP level. A tab with a page that is still locked is left out, unless `open` is set. */
+/** The tabs of a function window, as the server's page table (9042) has them for a player of these levels.
+ *  A tab with a page that is still locked is left out, unless `open` is set. */
 std::vector<_PageFun> getPageFun(int type, int page, int level, int vip, bool open = false);
 
 /** The window behind nearly every button: `make<ModelUI>(2, 20)` opens the mail.
  *
  *  Type 1 are the buildings of the cities, type 2 the windows of menus and pages. The server's table says
- * which tabs they have, and GameUIs/PageRegistry.h which page a tab shows. Pages that share a tab are chosen
- * from a list, which a later press of the tab opens.
+ *  which tabs they have, and GameUIs/PageRegistry.h which page a tab shows. Pages that share a tab are
+ *  chosen from a list, which a later press of the tab opens.
  *
  *  The client state remembers where the player is, to open the window there again. */
 class ModelUI : public ModelUIView {

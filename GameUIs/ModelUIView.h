@@ -5,12 +5,10 @@
 
 /** A window with tabs, and a page (GameUIs/ModelView.h) under each:
  *
- *      class RelationUIModel : public ModelUIView {
- *      public:
- *          bool init() { return openWith({{"M_H_HYOU", make<FriendSysLayer>}, {"M_H_HMDAND",
- * make<BlackRelationView>}}); }
- *      };
- *      make<RelationUIModel>(); // it is open
+ *      bool RelationUIModel::init() {
+ *          return openWith({{"M_H_HYOU", make<FriendSysLayer>}, {"M_H_HMDAND", make<BlackRelationView>}});
+ *      }
+ *      make<RelationUIModel>(); // opens it
  *
  *  Most windows need no class of their own: `ModelUI` gets its tabs from the server. */
 class ModelUIView : public CCModalLayer, public CCModalLayerDelegate {
@@ -46,8 +44,7 @@ protected:
     virtual void btnEvent(CCScrollButton* tab);
 
     /** Shows the page of this tag in place of the last one, which is hidden. It is made when it is first
-     * asked for; whoever calls this starts it. Null when there is none: then the window says that it isn't
-     * open. */
+     *  asked for; whoever calls this starts it. Null when there is none: the window says so. */
     ModelView* turnTo(int tag, const std::function<ModelView*()>& create);
     ModelView* getPage() const { return page.get(); }
 

@@ -12,7 +12,7 @@ struct _ViewSprite {
 };
 
 /** A layer with pictures that the player taps, or drags onto each other and into places. It fills the two
- * lists and overrides what it wants to hear:
+ *  lists and overrides what it wants to hear:
  *
  *      dragSprites.push_back({goods.id, icon, _ViewSprite::Goods, slot});
  *      void selectGoods() override { … selectedSprite()->idText … }
@@ -43,7 +43,7 @@ protected:
     Size hitSize;               ///< counts for a drop in place of each picture's own size
 
     /** The picture last touched, and the one or the place that it was dropped on. Null when there is none,
-     * and from the moment that the lists are filled anew. */
+     *  and from the moment that the lists are filled anew. */
     const _ViewSprite* selectedSprite() const { return find(selected); }
     const _ViewSprite* targetSprite() const { return find(target); }
 

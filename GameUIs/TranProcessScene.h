@@ -2,8 +2,8 @@
 
 #include "core/game.h"
 
-/** The way into a battle: for half a second a sign grows until it fills the screen, and nothing can be
- * pressed. */
+/** The way into a battle: for half a second a sign grows until it fills the screen. Nothing can be pressed
+ *  meanwhile. */
 class TranProcessScene : public Layer {
 public:
     bool init() override;

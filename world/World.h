@@ -1,5 +1,5 @@
 #pragma once
 
-/** Adds the areas, pages and windows of this folder, and its parts of the display, to the registries. Called
- * once, before launch. */
+/** Adds the areas, pages, windows and parts of the display that this folder has to the registries. Called
+ *  once, before launch. */
 void addWorld();

@@ -3,7 +3,7 @@
 #include "core/game.h"
 
 /** Some things float over the screen and belong to what lies below: a tooltip, a list to choose from, the
- * mark of the guide. When that changes, they go. Each says so itself as it opens:
+ *  mark of the guide. When that changes, they go. Each says so itself as it opens:
  *
  *      closeAt(PageHides | PageEnds | LogOut, this, &EquipShowInfo::freeInstance);
  */
