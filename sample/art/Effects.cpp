@@ -54,11 +54,12 @@ void cloud(Order& o) {
     });
 }
 
-/** A crane in flight, its wings from up to down. */
+/** A crane that flies to the left, its wings from up to down. */
 void bird(Order& o) {
     Canvas& c = o.canvas;
     double beat = std::cos(progress(o) * M_PI); // 1 up, -1 down
-    c.at(o.w / 2, o.h / 2 + beat * 2, 1, -6, [&] {
+    c.at(o.w / 2, o.h / 2 + beat * 2, 1, 6, [&] {
+        cairo_scale(c.cairo(), -1, 1);
         Colour feather(0xfbf8f0), tip(0x2a2522), line(0x4b423c);
         auto wing = [&](double shade, double dx) {
             Point elbow{dx - 3, -1 - beat * 7}, end{dx - 8, -1 - beat * 12};
