@@ -117,7 +117,7 @@ static NameOrRole nameOrRole(const Request& request) {
 
 // --- The player
 
-/** What follows from level and VIP level needn't be kept; and news are told once. */
+/** What follows from level and VIP level needn't be kept; news are told once, and help is offered once. */
 static CMainSceneInfo mainScene(const Request& request) {
     CMainSceneInfo& main = playerOf(request).main;
     main.expNext = 100 * main.level * main.level;
@@ -131,6 +131,7 @@ static CMainSceneInfo mainScene(const Request& request) {
     main.keptText2 = hasNext ? next->guideName : "";
     CMainSceneInfo told = main;
     main.messages.clear();
+    main.commerceHelp = 0;
     return told;
 }
 

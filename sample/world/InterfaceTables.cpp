@@ -167,6 +167,7 @@ const std::vector<CButtonCfgDetail> buttons = {
     {200, 25},  // fair arena
     {1000, 50}, // strengthen ten times
     {5005, 15}, // market hall
+    {5102, 40},   // apothecary of the second city
 };
 
 // --- Beginners' guide

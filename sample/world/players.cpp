@@ -31,9 +31,13 @@ void create(Player& player, const std::string& name, int heroResId) {
     main.strength = main.strengthMax = 100;
     main.statusList = {{1, 2, 0, 0, 7200}, {4, 1, 0, 10, 0}};
     main.taskList = {{.questId = 101, .stepId = 1}, {.questId = 102, .stepId = 1}};
+    main.commerceHelp = 1; // beginners are welcomed
     main.mainSceneId = findBy(tables::scenes, &CSmallSceneDetail::sceneType, 2)->sceneId;
     player.heroes = {{++lastId, heroResId}};
     player.goods = {{++lastId, 40001}, {++lastId, 40055}, {++lastId, 40039, 5}};
+    for (const CCommerciadInfo& city : tables::cities)
+        for (const CCommerciadDetail& building : city.buildings)
+            player.buildings.push_back({building.buildingId, 1});
 }
 
 static Player unborn() {
@@ -58,6 +62,9 @@ static Player veteran(const std::string& name, int level, std::vector<int> heroe
     main.flags = 0xFFF; // the privileges that the windows know
     main.xiuWeiShown = 1;
     main.taskList[0].progress = 3;
+    main.commerceHelp = 0;
+    for (size_t i = 0; i < player.buildings.size(); ++i)
+        player.buildings[i].level = std::max(1, level - 3 * int(i));
     player.heroes.clear();
     for (int heroResId : heroes) player.heroes.push_back({++lastId, heroResId, level});
     for (const CShopGoodsDetail& row : tables::goods)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "GameUIs/CBuildLevelData.h"
 #include "core/CMainSceneInfo.h"
 #include "sample/server/Answer.h"
 
@@ -31,6 +32,7 @@ struct Player {
     CMainSceneInfo main; // money, stamina, level and all else that reply 1005 tells
     std::vector<OwnedHero> heroes;
     std::vector<OwnedGoods> goods;
+    std::vector<CBuildLevelInfo> buildings; // of all cities
 
     bool exists() const { return !main.roleName.empty(); }
 };

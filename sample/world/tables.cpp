@@ -22,6 +22,13 @@ static auto inPages(int size, const std::vector<Row>& table) {
     };
 }
 
+void load() {
+    for (const ConfigTable& table : configTables) {
+        ByteArray content = Answer::to({.action = table.id}, 0);
+        table.read(content, 1);
+    }
+}
+
 /** A version is made from the table's content: who changes a row needs to think of nothing else. */
 CVersiongCfgData versions(const Request&) {
     CVersiongCfgData list;

@@ -14,6 +14,9 @@
  * login. Pictures are rows of "sample/art/world.tsv". */
 namespace sample::tables {
 
+/** Gives the client all tables, for tests that begin behind the login. */
+void load();
+
 /** Reply 9000. */
 CVersiongCfgData versions(const Request&);
 

@@ -1,0 +1,38 @@
+#include "GameUIs/CAdventureSceneData.h"
+#include "core/findBy.h"
+#include "sample/world/players.h"
+#include "sample/world/tables.h"
+
+/** The player's city, and what lies on the world map. */
+namespace sample {
+
+static CBuildLevelData buildings(const Request& request) { return {.builds = playerOf(request).buildings}; }
+
+/** An area of the map and its elite one, which share a picture in the tower's window. */
+static CAdventureSceneData adventures(const Request& request) {
+    CAdventureSceneData answer;
+    const auto* place = findBy(tables::pages, &CPageInfo::pageRowId, request.number("TransmitID"));
+    for (const CPageInfo& area : tables::pages)
+        if (place && area.pageExtra == place->pageExtra && area.tabOrder > 1 &&
+            area.windowPage == place->windowPage)
+            answer.scenes.push_back(
+                {.sceneId = area.pageRowId, .name = area.title, .picture = area.pageExtra});
+    return answer;
+}
+
+namespace {
+struct GuideReport {
+    uint8_t isTaken = 1;
+    std::string message;
+    auto wire() { return std::tie(isTaken, message); }
+};
+} // namespace
+
+static GuideReport guideReport(const Request& request) {
+    playerOf(request).main.guideIndex = 0;
+    return {};
+}
+
+static const Answer answers[] = {{1205, guideReport}, {5003, adventures}, {5700, buildings}};
+
+} // namespace sample
