@@ -33,6 +33,15 @@ void AreaLayer::addNamed(_ModelLayerSprite thing, const std::string& name, Label
 
 // --- taps
 
+_ModelLayerSprite AreaLayer::clickSpriteForLayer(Point point) {
+    const _ModelLayerSprite thing = ModelLayer::clickSpriteForLayer(point);
+    if (thing.sprite) return thing;
+    const auto named = std::ranges::find_if(sprites, [&](const _ModelLayerSprite& each) {
+        return each.namePlate && each.namePlate->isTouchedAt(point);
+    });
+    return named == sprites.end() ? thing : *named;
+}
+
 void AreaLayer::showPressed(Node& sprite, bool on) {
     sprite.setPosition(on ? sprite.position() + PressedShift : sprite.position() - PressedShift);
 }

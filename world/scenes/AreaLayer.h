@@ -15,6 +15,8 @@ class AreaLayer : public ModelLayer {
 public:
     bool init() override;
 
+    /** A thing can be tapped on its name, too, where no picture lies. */
+    _ModelLayerSprite clickSpriteForLayer(Point point) override;
     void clickBeginAction(Point point) override;
     void clickMoveAction(Point point) override;
     void clickEndAction(Point point) override;

@@ -1,0 +1,248 @@
+#include "GameUIs/MainSceneController.h"
+#include "GameUIs/ModelUI.h"
+#include "GameUIs/UIViewControll.h"
+#include "GameUIs/ViewControl.h"
+#include "GameUIs/Windows.h"
+#include "core/CPublicData.h"
+#include "core/NetService.h"
+#include "core/SharedValues.h"
+#include "core/requests/WorldRequests.h"
+#include "host/MemoryStage.h"
+#include "host/Script.h"
+#include "sample/server/Server.h"
+#include "sample/world/players.h"
+#include "sample/world/tables.h"
+#include "world/World.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr int OwnCity = 2014, SecondCity = 2015;
+
+/** A player who has just logged in, and the areas they go to. */
+class CityAndMapTest : public testing::Test {
+protected:
+    CityAndMapTest() {
+        Files::instance().setSearchPath({std::filesystem::absolute("assets"), ART "/iphone"});
+        NetService::Instance()->setServerURL(server.address("game"));
+        NetService::Instance()->startSchedule();
+        player = &sample::enter("one");
+        *CMainSceneInfo::instance() = player->main;
+        sample::tables::load();
+        addWorld();
+        Director::instance().replaceScene(Scene::create());
+        stage.frame();
+    }
+    ~CityAndMapTest() override {
+        MainSceneController::purgeInstance();
+        Director::instance().end();
+        NetService::purgeInstance();
+        windows.clear();
+    }
+
+    void enter(int sceneId) {
+        MainSceneController::instance()->replaceMainScene(sceneId, true);
+        play("settle");
+    }
+    void play(const std::string& steps) {
+        std::istringstream script(steps);
+        EXPECT_TRUE(playScript(script, stage, game));
+    }
+    /** The window that is open, by its number. */
+    int openPage() {
+        return ViewControl::instance()->getModelUI() ? CPublicData::instance()->getCurInterface().page : 0;
+    }
+    static CPublicData& state() { return *CPublicData::instance(); }
+    static ModelLayer& area() { return *MainSceneController::instance()->getArea(); }
+    std::string take() { return std::exchange(notes, ""); }
+
+    sample::Server server;
+    sample::Player* player;
+    std::string notes;
+    HostedGame game{.waiting = [] { return NetService::Instance()->isTransferring(); },
+                    .busy = [] { return NetService::Instance()->busy(); },
+                    .sent = [this](const Pairs& pairs) { return server.sent(pairs); }};
+    MemoryStage stage{960, 640, game};
+};
+
+TEST_F(CityAndMapTest, BuildingsLeadIntoTheirWindows) {
+    enter(OwnCity);
+    play(R"(expect "百炼坊"
+            expect "29"
+            tap "百炼坊"
+            settle)");
+    EXPECT_EQ(openPage(), 5003);
+    ModelUI::closeAllModelUI();
+
+    windows["cities"] = [this](int) { notes += "cities"; };
+    play(R"(tap "飞鸢驿")");
+    EXPECT_EQ(notes + std::to_string(CityLv), "cities20");
+
+    // Some react in a box of their own, whatever their picture is like.
+    const struct {
+        int building;
+        Point inside, outside; // from the picture's middle
+    } corners[] = {{5002, {24, 49}, {0, 51}}, {5003, {-54, -69}, {54, 0}}, {5001, {54, 49}, {56, 0}}};
+    for (const auto& [building, inside, outside] : corners) {
+        const Node& sprite = *area().getSpriteByID(building)->sprite;
+        const auto at = [&](Point step) {
+            return area().clickSpriteForLayer(sprite.parent()->windowPoint(sprite.position() + step)).id;
+        };
+        EXPECT_EQ(at(inside), building);
+        EXPECT_NE(at(outside), building);
+    }
+}
+
+TEST_F(CityAndMapTest, ALockedBuildingOpensWithThePlayersLevel) {
+    player->main.level = CMainSceneInfo::instance()->level = 14;
+    enter(OwnCity);
+    play(R"(expect "演武场"
+            refuse "集珍楼"
+            tap 240 90
+            expect "15级才能进入集珍楼"
+            tap 240 90
+            wait 1)");
+    player->main.level = 15;
+    UIViewControll::updataAllData();
+    play(R"(settle
+            tap "集珍楼"
+            settle)");
+    EXPECT_EQ(openPage(), 5005);
+}
+
+TEST_F(CityAndMapTest, TheGuideLeadsEveryTapToItsBuilding) {
+    enter(OwnCity);
+    EXPECT_EQ(state().getBeginGuiderNode().size(), 6u);
+    state().setIsBeginGuider(true);
+    state().setGuideBuildID(5003);
+    state().setGuideIndex(16);
+    play(R"(drag 65 130 95 130 0.1
+            settle)");
+    EXPECT_EQ(openPage(), 5003);
+    EXPECT_EQ(state().getCurInterface().tabIndex, 1);
+    enter(SceneId::WorldMap);
+    EXPECT_TRUE(state().getBeginGuiderNode().empty());
+}
+
+TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
+    state().setCurInterface({.type = 1, .page = 5003, .interfaceId = 93, .tabIndex = 1, .name = "升阶"});
+    state().setAdentMapLookface(16001);
+    state().setLastIsBattle(true);
+    MainSceneController::instance()->replaceMainScene(OwnCity, false);
+    play("tap 65 130");
+    EXPECT_EQ(openPage(), 0);
+    play("settle");
+    EXPECT_EQ(openPage(), 5003);
+    EXPECT_EQ(state().getCurInterface().name, "升阶");
+    ModelUI::closeAllModelUI();
+    play(R"(wait 0.5
+            tap "演武场"
+            settle)");
+    EXPECT_EQ(state().getCurInterface().tabIndex, 0);
+}
+
+TEST_F(CityAndMapTest, HelpOpensOnce) {
+    CMainSceneInfo::instance()->commerceHelp = 2;
+    enter(OwnCity);
+    EXPECT_EQ(openPage(), 10);
+    EXPECT_EQ(state().getCurInterface().tabIndex, 2);
+    ModelUI::closeAllModelUI();
+    enter(SceneId::WorldMap);
+    enter(OwnCity);
+    EXPECT_EQ(openPage(), 0);
+}
+
+TEST_F(CityAndMapTest, TheMapTellsWhatSuitsThePlayer) {
+    // A city, and four adventure areas: for levels 1 to 30, from 10, from 28 and from 45.
+    const auto names = [this] {
+        std::string all;
+        for (int id : {SecondCity, 6001, 6002, 6004, 6005}) {
+            const Node& name = *area().getSpriteByID(id)->nameLabel;
+            const std::pair<Color, char> colours[] = {
+                {{200, 100, 0}, 'o'}, {{60, 60, 60}, 'e'}, {{1, 1, 220}, 'a'}, {{1, 1, 1}, 'c'}};
+            for (const auto& [color, letter] : colours)
+                if (name.isVisible() && name.color() == color) all += letter;
+            if (!name.isVisible()) all += '-';
+        }
+        return all;
+    };
+    enter(SceneId::WorldMap);
+    EXPECT_EQ(names(), "coea-") << "level 35";
+    for (const auto& [level, expected] :
+         {std::pair{40, "coee-"}, {41, "eoee-"}, {20, "-ea--"}, {21, "-ee--"}, {55, "eoeea"}}) {
+        player->main.level = level;
+        UIViewControll::updataAllData();
+        play("settle");
+        EXPECT_EQ(names(), expected) << level;
+    }
+}
+
+TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
+    for (const char* name : {"tower", "adventures"})
+        windows[name] = [this, name](int) { notes += name + std::string(" "); };
+    enter(SceneId::WorldMap);
+    play(R"(tap "青萝岭"
+            expect "您的等级还不能去那里"
+            wait 4
+            drag 300 200 220 200 0.3
+            tap "叠彩楼"
+            settle)");
+    EXPECT_EQ(take(), "tower ");
+    play(R"(drag 300 200 100 200 0.3
+            tap "落霞关"
+            sent ActionId=5003 TransmitID=6004
+            settle)");
+    EXPECT_EQ(take(), "adventures ");
+    EXPECT_EQ(state().getAdentMapId(), 6004);
+    const Point place = area().position();
+    play(R"(tap "霜叶城"
+            sent ActionID=1205 GuideIndex=5
+            settle
+            expect "醉枫轩")");
+    EXPECT_EQ(state().getCurId(), SecondCity);
+
+    // The way to a task opens its area again, until the task is done.
+    state().setIsTasking(true);
+    state().setTaskingQuestId(101);
+    enter(SceneId::WorldMap);
+    EXPECT_EQ(area().position(), place);
+    EXPECT_EQ(take(), "adventures ");
+    EXPECT_EQ(state().getTaskTargetId(), 600103);
+    player->main.taskList[0].questState = 2;
+    enter(SceneId::WorldMap);
+    EXPECT_EQ(take(), "");
+    EXPECT_FALSE(state().getIsTasking());
+    state().backToTower = true;
+    enter(SceneId::WorldMap);
+    EXPECT_EQ(take(), "tower ");
+}
+
+TEST_F(CityAndMapTest, CloudsAndBirdsWaitForThePlayer) {
+    const auto places = [this] {
+        std::vector<Point> all;
+        for (int tag : {1800, 1801, 1820, 1834}) all.push_back(area().childByTag(tag)->position());
+        return all;
+    };
+    enter(SceneId::WorldMap);
+    play("wait 3");
+    const auto before = places();
+    play("wait 1");
+    const auto after = places();
+    EXPECT_GT(after[0].x, before[0].x);
+    EXPECT_LT(after[1].x, before[1].x);
+    EXPECT_GT(after[2].x, before[2].x);
+
+    enter(OwnCity);
+    play("wait 20");
+    MainSceneController::instance()->replaceMainScene(SceneId::WorldMap, false);
+    stage.frame();
+    stage.frame();
+    for (size_t i = 0; i < after.size(); ++i)
+        EXPECT_LT((places()[i] - after[i]).length(), 1) << i; // on its way again for a moment
+    play("wait 300");                                         // every cloud has begun anew
+    for (int tag = 1820; tag < 1835; ++tag) EXPECT_LT(area().childByTag(tag)->position().x, 1200);
+}
+
+} // namespace

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "world/scenes/AreaLayer.h"
+#include "world/scenes/CityArrival.h"
+#include "world/scenes/PopUpGradeDelegate.h"
+
+struct CCommerciadDetail;
+
+/** The player's own city in the rain, where every login ends, and the other cities like it. Each building
+ *  leads into its window, and the station to other cities.
+ *
+ *  Who comes back from a battle finds the window open again that had led there. */
+class CommerAreaScene : public AreaLayer, public PopUpGradeDelegate {
+public:
+    bool init() override;
+    void unInit() override;
+
+    /** Asks for the levels of the buildings. */
+    void Action5700();
+    /** Lets a building glow until the next one is tapped: the guide leads there. */
+    void showLightSprite(const _ModelLayerSprite& building);
+
+    _ModelLayerSprite clickSpriteForLayer(Point point) override;
+    Rect touchArea(const _ModelLayerSprite& building) const override;
+    void clickMoveAction(Point point) override;
+    void clickEndAction(Point point) override;
+
+    void cmdHandle(ByteArray* packet) override;
+    void didUpGradeBuildDelegate(PopUpGradeLayer*, int) override { Action5700(); }
+    void didEnterBuildDelegate(PopUpGradeLayer*, int buildId) override { enterBuilding(buildId); }
+
+protected:
+    void onTap(const _ModelLayerSprite& building) override;
+    void showPressed(Node&, bool) override {} // it glows instead, once it is tapped
+
+private:
+    void initBackGround();
+    void initCommerSprite();
+    void arrive(float);
+    void welcome();
+    void refreshNames(float) { reSetSpriteNameAndLevel(); }
+    Sprite* lightUp(const _ModelLayerSprite& building);
+    void enterBuilding(int buildId);
+
+    CityArrival arrival;
+    Weak<Sprite> light;
+};
