@@ -1,7 +1,7 @@
 #include "GameUIs/BeginnersGuide.h"
 
+#include "GameUIs/GuideTip.h"
 #include "GameUIs/UnTouchedLayer.h"
-#include "SkeletonFramework/UIWrapper/CCLabelExtHTML.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
@@ -13,7 +13,7 @@
 #include "core/tables/WorldTables.h"
 
 constexpr int FramePicture = 60346, DimPicture = 60602, GlowPicture = 60601, ArrowPicture = 60347,
-              TipPicture = 60441, NoPicture = 60257;
+              NoPicture = 60257;
 constexpr float Margin = 5; ///< how much larger than a target its frame and its glow are
 
 // By the side of the target that the arrow stands on.
@@ -22,10 +22,6 @@ constexpr float BounceWay = 10, BounceTime = 0.4f;
 constexpr Point ArrowBounces[] = {{-BounceWay, 0}, {BounceWay, 0}, {0, BounceWay}, {0, -BounceWay}};
 
 constexpr Point SkipPlace{50, 150}, SkipInset{5, 5};
-
-constexpr float TipWidth = 190;
-constexpr Size TipBox{240, 60}; ///< without the height of the text
-constexpr float TipBoxScale = 0.9f;
 
 constexpr int GuideRows = 999; ///< the id of an index in the tables and for the server is so much higher
 constexpr int GuideReached = 1205, LastingIndex = 21;
@@ -100,15 +96,6 @@ void BeginnersGuide::setRectWithParent(Rect area, Node* parent, Rect secondArea,
 
 // --- a step ------------------------------------------------------------------
 
-static std::string tipOfStep() {
-    const CPublicData& state = *CPublicData::instance();
-    for (const CBeginGuidMessInfo& row : CBeginGuidMessData::instance()->messages)
-        if (row.messageGuideId == state.getGuideIndex() + GuideRows &&
-            row.messageStep == state.getGuideStepIndex())
-            return row.messageText;
-    return "";
-}
-
 void BeginnersGuide::highlight(Node* parent, const Step& next) {
     removeFlagAndArrow();
     parentScene = nullptr;
@@ -134,7 +121,7 @@ void BeginnersGuide::highlight(Node* parent, const Step& next) {
 
     setArrow(step.skipAtCorner);
     parts[Arrow]->setVisible(step.showsArrow);
-    if (const std::string tip = tipOfStep(); !tip.empty()) setTips(tip);
+    if (const std::string tip = guideText(); !tip.empty()) setTips(tip);
 }
 
 void BeginnersGuide::put(int part, Node* node, Point place, int z) {
@@ -203,29 +190,9 @@ void BeginnersGuide::setArrow(bool skipAtCorner) {
     skip->setVisible(CPublicData::instance()->getIsCanSkipGuideIndex());
 }
 
-/** A box in the middle of its node, which is as large. */
-static Node* tipBox(const std::string& text) {
-    auto* label = CCLabelExtHTML::create(text, {TipWidth, 0}, Align::center, "Arial", 12, {1, 1, 1});
-    label->setAnchor(0.5f, 0.5f);
-    label->setTouchEnabled(false);
-    auto* box = DecoratedBox::decoratedBoxWithFile(TipPicture, TipBox.width,
-                                                   label->contentSize().height + TipBox.height);
-    box->setScale(TipBoxScale);
-    Node* tip = Node::create();
-    tip->setAnchor(0.5f, 0.5f);
-    tip->setContentSize(
-        Size{box->getBoxWidth() + box->getCellSizeX(), box->getBoxHeight() + box->getCellSizeY()} *
-        TipBoxScale);
-    box->setPosition(Rect({}, tip->contentSize()).center());
-    label->setPosition(box->position());
-    tip->addChild(box);
-    tip->addChild(label, 1);
-    return tip;
-}
-
 void BeginnersGuide::setTips(const std::string& text) {
     if (!parts[Arrow]) return;
-    Node* tip = tipBox(text);
+    Node* tip = guideTip(text);
     const Size window = Director::instance().size(), box = tip->contentSize(),
                arrow = parts[Arrow]->contentSize();
     Point place = parts[Arrow]->parent()->windowPoint(parts[Arrow]->position());
