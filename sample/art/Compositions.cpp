@@ -380,10 +380,14 @@ void statueAndFires(Order& o) {
 /** The guide book with a friendly face. */
 void guideBook(Order& o) {
     Canvas& c = o.canvas;
-    if (o.says("glow"))
-        c.glow(Path::circle(o.w / 2, o.h / 2, o.w * 0.32), o.w * 0.1, Colour(0xffd35e, 0.95f));
-    thing(c, "book", o.w / 2, o.h / 2, o.w * 0.9, "cinnabar");
-    thing(c, "face", o.w * 0.54, o.h * 0.52, o.w * 0.46);
+    const Path cover = Path::round(3, 3, o.w - 8, o.h - 7, 5);
+    if (o.says("glow")) c.glow(cover, 2, Colour(0xffd35e, 0.95f));
+    c.piece(Path::round(6, 5, o.w - 8, o.h - 7, 4), material::paper, 1);
+    c.fill(cover, Paint::down(0, o.h, {{0, 0xa03524}, {1, 0x4c130d}}));
+    // Faint: what the game writes on the cover has to be read.
+    c.layer(o.says("glow") ? 0.5 : 0.3, [&] { thing(c, "face", o.w / 2 - 1, o.h / 2, o.h * 0.62); });
+    c.fill(Path::box(9, 4, 1.2, o.h - 9), Colour(0xd9a94e, 0.8f));
+    goldEdge(c, cover, 1.3);
 }
 
 /** Opens and closes the side menu: three bars and a small face. */

@@ -159,8 +159,11 @@ void head(Order& o) {
     Colour tint = mix(p.robe, Colour(0xd9c79a), 0.55);
     c.fill(ground, Paint::radial({o.w / 2, o.h * 0.4}, o.w * 0.75,
                                  {{0, lighter(tint, 0.55)}, {1, darker(tint, 0.25)}}));
-    double size = o.w / 60 * o.number("size", 1.06);
-    c.inside(ground, [&] { c.at(o.w / 2, o.h * 0.59, size, 0, [&] { bust(c, p, o.random); }); });
+    // Over the top of a round one the game writes the VIP level.
+    bool round = o.says("round");
+    double size = o.w / 60 * o.number("size", round ? 0.94 : 1.06);
+    c.inside(ground,
+             [&] { c.at(o.w / 2, o.h * (round ? 0.69 : 0.59), size, 0, [&] { bust(c, p, o.random); }); });
     c.stroke(ground, 0.8, Colour(0x2a1510, 0.8f));
 }
 
