@@ -34,7 +34,14 @@ public:
     virtual void startSpeaker() {}
     /** A button that guides point at, brought into sight; null when there is no such one. */
     virtual Node* guideButton(int which) { return nullptr; }
+    /** The side menu comes back at once, or makes room. */
+    virtual void checkShowScrolMenu(bool show) {}
 };
+
+/** The buttons of `CommonWorld`, for guides. */
+namespace WorldButton {
+enum { WorldBoss, Battles, Tower, Help, FairArena, HeroHall };
+}
 
 struct DisplayEntry {
     std::function<DisplayPiece*()> create = make<DisplayPiece>;

@@ -1,6 +1,14 @@
 #include "world/World.h"
 
 #include "GameUIs/AreaRegistry.h"
+#include "SkeletonFramework/UIWrapper/SceneOrder.h"
+#include "world/hud/CommonWorldView.h"
+#include "world/hud/CutScreenView.h"
+#include "world/hud/GoldValueView.h"
+#include "world/hud/MainSceneView.h"
+#include "world/hud/RoleHeaderView.h"
+#include "world/hud/RoleStateView.h"
+#include "world/hud/TaskGuidTab.h"
 #include "world/scenes/CommerAreaScene.h"
 #include "world/scenes/MainWorldScene.h"
 
@@ -21,4 +29,12 @@ void addWorld() {
          .guided = true},
         {.id = SceneId::Gold, .create = make<ModelLayer>}, // bare, for a page over it
     });
+
+    displayPieces[Header] = {make<RoleHeaderView>, AreaZ::Header};
+    displayPieces[CommonWorld] = {make<CommonWorldView>, AreaZ::CommonWorld};
+    displayPieces[GoldValue] = {make<GoldValueView>, AreaZ::GoldValue};
+    displayPieces[CutScreen] = {make<CutScreenView>, AreaZ::CutScreen};
+    displayPieces[RoleState] = {make<RoleStateView>, AreaZ::RoleState};
+    displayPieces[MainScene] = {make<MainSceneView>, AreaZ::MainScene};
+    displayPieces[TaskGuide] = {make<TaskGuidTab>, AreaZ::TaskGuide};
 }

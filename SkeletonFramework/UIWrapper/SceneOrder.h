@@ -26,6 +26,7 @@ constexpr int Chat = 9915;
 constexpr int CommonWorld = 10008;
 constexpr int CutScreen = 10010;
 constexpr int GoldValue = 10910;
+constexpr int StatusTips = 19568;
 } // namespace AreaZ
 
 namespace SceneZ {

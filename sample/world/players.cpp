@@ -82,6 +82,7 @@ std::vector<Player>& rolesOf(const std::string& account) {
     }
     std::vector<Player>& roles = accounts[account];
     if (roles.empty()) roles.push_back(unborn());
+    for (Player& role : roles) role.main.passportId = account;
     return roles;
 }
 

@@ -33,6 +33,8 @@ struct Player {
     std::vector<OwnedHero> heroes;
     std::vector<OwnedGoods> goods;
     std::vector<CBuildLevelInfo> buildings; // of all cities
+    int staminaPurchases = 0;
+    std::map<int, int> guidedTasks; // by guide id: 1 the reward waits, 2 it is taken
 
     bool exists() const { return !main.roleName.empty(); }
 };

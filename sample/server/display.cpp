@@ -1,0 +1,58 @@
+#include "GameUIs/SpeakerInfoData.h"
+#include "sample/world/players.h"
+#include "world/hud/CStaminaDesignInfo.h"
+
+/** What the display over the areas asks for: stamina to buy, and news for everybody. */
+namespace sample {
+
+// --- Stamina
+
+constexpr int FillsUp = 0, RaisesLimit = 1;
+constexpr int PurchasesADay = 5;
+
+static CStaminaDesignInfo offer(const Player& player, int mode) {
+    const int bought = player.staminaPurchases;
+    CStaminaDesignInfo offer = {.mode = mode, .remaining = int16_t(PurchasesADay - bought), .extraButton = 1};
+    if (mode == RaisesLimit) {
+        offer.currencyKind = 1;
+        offer.price = 10000;
+        offer.amount = 10;
+    } else {
+        offer.price = 20 * (bought + 1);
+        offer.amount = 50;
+    }
+    return offer;
+}
+
+static CStaminaDesignInfo staminaOffer(const Request& request) {
+    return offer(playerOf(request), request.number("Type"));
+}
+
+static StaminaPurchase buyStamina(const Request& request) {
+    Player& player = playerOf(request);
+    const CStaminaDesignInfo goods = offer(player, request.number("Type"));
+    int32_t& money = goods.currencyKind ? player.main.gold : player.main.premium;
+    if (goods.remaining <= 0) return {.message = "今天已经不能再购买体力了"};
+    if (money < goods.price) return {.message = goods.currencyKind ? "金币不足" : "晶币不足"};
+    money -= goods.price;
+    (goods.mode == RaisesLimit ? player.main.strengthMax : player.main.strength) += goods.amount;
+    ++player.staminaPurchases;
+    return {.isDone = 1};
+}
+
+// --- News
+
+/** Who has heard all gets nothing. */
+static SpeakerInfoData news(const Request& request) {
+    static const std::vector<SpeakerSysData> all = {
+        {"", "朱掌柜", "集雅街新到一批好纸，先到先得。", 1},
+        {"", "铁匠老周", "炉火正旺，要打兵器的赶早。", 1},
+        {"", "小山茶", "有人一起去听竹林吗？", 2},
+    };
+    const size_t heard = std::clamp<size_t>(request.number("Index"), 0, all.size());
+    return {.index = int32_t(all.size()), .messages = {all.begin() + heard, all.end()}};
+}
+
+static const Answer answers[] = {{3201, staminaOffer}, {3202, buyStamina}, {9100, news}};
+
+} // namespace sample

@@ -1,0 +1,59 @@
+#include "commerce/CTaskGuidInfoData.h"
+#include "core/findBy.h"
+#include "sample/world/players.h"
+#include "sample/world/tables.h"
+
+/** The guided tasks of the hero handbook, and how new players come along with them. */
+namespace sample {
+
+constexpr int RewardWaits = 1, RewardTaken = 2;
+
+static int stateOf(const Player& player, int guideId) {
+    const auto state = player.guidedTasks.find(guideId);
+    return state == player.guidedTasks.end() ? 0 : state->second;
+}
+
+/** Those that the player's level has opened; with an option, only the ones that aren't over. */
+static CTaskGuidInfoData guidedTasks(const Request& request) {
+    const Player& player = playerOf(request);
+    std::vector<CTaskGuidInfoDetail> open;
+    for (const CBeginGuidInfo& guide : tables::guides) {
+        const int state = stateOf(player, guide.guideId);
+        if (guide.guideExtra1 > player.main.level) continue;
+        if (request.number("OptionType") == 0 || state != RewardTaken) open.push_back({guide.guideId, state});
+    }
+    const int size = std::max(1, request.number("PageSize")), count = int(open.size()),
+              first = std::clamp(request.number("PageIndex") * size, 0, count);
+    return {.pageCount = (count + size - 1) / size,
+            .pageIndex = request.number("PageIndex"),
+            .tasks = {open.begin() + first, open.begin() + std::min(first + size, count)}};
+}
+
+namespace {
+struct Result {
+    uint8_t isDone = 0;
+    std::string message;
+    auto wire() { return std::tie(isDone, message); }
+};
+struct GuideStatus {
+    uint8_t status = 1; // 0 would let a guide of several battles go on
+    auto wire() { return std::tie(status); }
+};
+} // namespace
+
+static Result takeReward(const Request& request) {
+    int& state = playerOf(request).guidedTasks[request.number("ID")];
+    if (state != RewardWaits) return {.message = "还没有可以领取的奖励"};
+    state = RewardTaken;
+    return {.isDone = 1};
+}
+
+static GuideStatus finishStep(const Request& request) {
+    playerOf(request).guidedTasks.try_emplace(request.number("ID"), RewardWaits);
+    return {};
+}
+
+static const Answer answers[] = {
+    {3100, guidedTasks}, {3101, takeReward}, {3102, finishStep}, {3103, finishStep}};
+
+} // namespace sample

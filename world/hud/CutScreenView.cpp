@@ -1,0 +1,37 @@
+#include "world/hud/CutScreenView.h"
+
+#include "GameUIs/MainSceneController.h"
+#include "SkeletonFramework/UIWrapper/CCButton.h"
+#include "core/CPublicData.h"
+#include "core/findBy.h"
+#include "core/tables/WorldTables.h"
+
+constexpr int SignPicture = 60228, PressedSignPicture = 60229;
+constexpr Point FirstPlace{300, 20}, Step{-85, 0};
+constexpr Point NameShift{0, 2}; ///< from the sign's middle
+constexpr Color NameColor{1, 1, 1};
+constexpr float NameSize = 15;
+
+static void go(int sceneId) {
+    ModelLayer* area = MainSceneController::instance()->getArea();
+    if (area && sceneId > 0) area->cutToOtherScreen(sceneId);
+}
+
+bool CutScreenView::init() {
+    Point place = FirstPlace;
+    for (const CCutScreenDetail& way : CCutScreenData::instance()->exits) {
+        if (way.exitFromScene != CPublicData::instance()->getCurId()) continue;
+        const int target = way.exitToScene;
+        const auto* scene = findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId, target);
+        if (!scene) continue;
+        auto* sign = CCButton::buttonWithFiles([target] { go(target); }, SignPicture, PressedSignPicture);
+        sign->setPosition(place);
+        addChild(sign);
+        auto* name = CCLabelExt::create(scene->sceneName, "Arial", NameSize);
+        name->setColor(NameColor);
+        name->setPosition(Rect({}, sign->contentSize()).center() + NameShift);
+        sign->addChild(name, 2);
+        place = place + Step;
+    }
+    return true;
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "SkeletonFramework/UIWrapper/CCModalLayer.h"
+
+/** The player's card, behind the head in the header: name, account, level, experience and stamina. */
+class PopRoleInfoLayer : public CCModalLayer {
+public:
+    bool init() override;
+    void closeLayer() { dimiss(); }
+};

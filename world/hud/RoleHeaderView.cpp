@@ -1,0 +1,172 @@
+#include "world/hud/RoleHeaderView.h"
+
+#include "GameUIs/ModelUI.h"
+#include "GameUIs/ResultNotice.h"
+#include "GameUIs/UIViewControll.h"
+#include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "core/CCLocalizedString.h"
+#include "core/requests/WorldRequests.h"
+#include "core/strFormat.h"
+#include "world/hud/CStaminaDesignInfo.h"
+#include "world/hud/PopRoleInfoLayer.h"
+
+constexpr int PlatePicture = 60283, ExpPicture = 60287, StaminaPicture = 60286, LevelPicture = 60240,
+              VipPicture = 60259, VipDigitPictures = 60260, MailPicture = 60329, PlusPicture = 60358;
+constexpr int FacePictures = 10000; ///< a look face is so much higher than its picture; this one has none
+
+constexpr float PlateX = 10;
+// On the plate, from its lower left.
+constexpr Point ExpPlace{49, 28}, StaminaPlace{45, 19}, NamePlace{75, 7};
+// On the plate, from its upper left.
+constexpr Point HeadCorner{2, 4}, LevelPlace{5, 48}, VipPlace{11, 6}, VipDigitPlace{30, 8}, MailPlace{13, 70},
+    PlusPlace{149, 36};
+constexpr float VipDigitWidth = 5;
+constexpr Size MailTouchArea{50, 50};
+
+constexpr Color LevelColor{254, 254, 254}, NameColor{255, 252, 229};
+constexpr float LeastShare = 0.01f; ///< of a bar; below it there is none
+constexpr float BeatTime = 0.5f, BeatScale = 1.2f;
+
+constexpr int MailWindow = 20;
+
+bool RoleHeaderView::init() {
+    IntoDealNetCommand();
+    plate = getCCSpriteByID(PlatePicture);
+    plate->setAnchor(0, 1);
+    plate->setPosition(PlateX, Director::instance().size().height);
+    addChild(plate.get());
+    const CMainSceneInfo& player = *CMainSceneInfo::instance();
+    if (player.lookFace == FacePictures) return true; // a player without a face has a bare plate
+
+    head = addButton(player.lookFace - FacePictures, {}, [] { make<PopRoleInfoLayer>(); });
+    head->setPosition(fromTop(HeadCorner + Rect({}, head->contentSize()).center()));
+    shownFace = player.lookFace;
+    for (auto [bar, picture, place] :
+         {std::tuple(&expBar, ExpPicture, ExpPlace), std::tuple(&staminaBar, StaminaPicture, StaminaPlace)}) {
+        *bar = addPicture(picture, place);
+        (*bar)->setAnchor(0, 0.5f);
+    }
+    addPicture(LevelPicture, fromTop(LevelPlace));
+    level = addLabel(fromTop(LevelPlace), LevelColor);
+    name = addLabel(NamePlace, NameColor);
+    addPicture(VipPicture, fromTop(VipPlace));
+    vipDigits = Node::create();
+    plate->addChild(vipDigits.get());
+    mail = addButton(MailPicture, fromTop(MailPlace), [] { make<ModelUI>(2, MailWindow); });
+    mail->setContentSize(MailTouchArea);
+    plus = addButton(PlusPicture, fromTop(PlusPlace), [] { GameAction::Action3201(0); });
+    updateData(player);
+    return true;
+}
+
+Sprite* RoleHeaderView::addPicture(int picture, Point place) {
+    Sprite* sprite = getCCSpriteByID(picture);
+    sprite->setPosition(place);
+    plate->addChild(sprite);
+    return sprite;
+}
+
+CCButton* RoleHeaderView::addButton(int picture, Point place, std::function<void()> press) {
+    auto* button = CCButton::buttonWithFiles(press, picture);
+    button->setPosition(place);
+    plate->addChild(button);
+    return button;
+}
+
+CCLabelExt* RoleHeaderView::addLabel(Point place, Color color) {
+    auto* label = CCLabelExt::create("");
+    label->setColor(color);
+    label->setOutline(Black);
+    label->setPosition(place);
+    plate->addChild(label, 1);
+    return label;
+}
+
+// --- the player's figures
+
+/** The bar grows from its left end. */
+static void fillBar(Node& bar, int value, int full) {
+    const float share = full > 0 ? std::min(float(value) / float(full), 1.f) : 0;
+    bar.setVisible(share >= LeastShare);
+    bar.setScale(share, 1);
+}
+
+void RoleHeaderView::updateData(const CMainSceneInfo&) {
+    if (!head) return;
+    const CMainSceneInfo& player = *CMainSceneInfo::instance();
+    fillBar(*expBar, player.exp, player.expNext);
+    fillBar(*staminaBar, player.strength, player.strengthMax);
+    if (player.level >= 0 && player.level < 1000) level->setText(std::to_string(player.level));
+    name->setText(player.roleName);
+    setVipLevelForHead(player.vipLevel);
+    setRoleHead(player.lookFace);
+    setEmailStatus(player.unreadMail);
+}
+
+void RoleHeaderView::setRoleHead(int lookFace) {
+    if (lookFace == shownFace || lookFace == FacePictures) return;
+    shownFace = lookFace;
+    head->setImageForState(getCCSpriteByID(lookFace - FacePictures), CCButton::Normal);
+}
+
+void RoleHeaderView::setVipLevelForHead(int vipLevel) {
+    plus->setVisible(vipLevel >= 0);
+    if (vipLevel < 0 || vipLevel > 99) return;
+    vipDigits->removeAllChildren();
+    Point place = fromTop(VipDigitPlace);
+    for (const char digit : std::to_string(vipLevel)) {
+        Sprite* picture = getCCSpriteByID(VipDigitPictures + digit - '0');
+        picture->setPosition(place);
+        vipDigits->addChild(picture);
+        place.x += VipDigitWidth;
+    }
+}
+
+void RoleHeaderView::setEmailStatus(int unreadMail) {
+    const auto beat = [this](float) {
+        mail->imageForState(CCButton::Normal)->setScale(blinkBig ? BeatScale : 1);
+        blinkBig = !blinkBig;
+    };
+    unschedule("mail");
+    if (unreadMail > 0) schedule("mail", BeatTime, beat);
+}
+
+// --- stamina
+
+void RoleHeaderView::cmdHandle(ByteArray* packet) {
+    if (packet->tag == 3201) {
+        CStaminaDesignInfo::fillFrom(*packet);
+        setSitminaInfo();
+    } else if (packet->tag == 3202) {
+        const auto purchase = readReply<StaminaPurchase>(*packet);
+        showResult(purchase.isDone, purchase.message);
+        UIViewControll::updataAllData();
+        DynaMsgbox::freeInstance();
+    }
+}
+
+void RoleHeaderView::setSitminaInfo() {
+    const CStaminaDesignInfo& offer = *CStaminaDesignInfo::instance();
+    std::vector<std::string> buttons = {"A_QUEDING", "A_QUXIAO"};
+    if (offer.extraButton && offer.mode == 0) buttons.push_back("A_GMSXIAN");
+    std::string text;
+    if (offer.mode == 0 || offer.mode == 1)
+        text = strFormat(CCLocalizedString(offer.mode == 0 ? "T_A_HFJMJSTLI" : "T_A_HFJMJSTLI1"), offer.price,
+                         CCLocalizedString(offer.currencyKind ? "M_P_JBI" : "M_P_MBI"), offer.amount);
+    text += "\n" + strFormat(CCLocalizedString("T_A_SYSYCSHU"), offer.remaining);
+
+    DynaMsgbox::freeInstance();
+    DynaMsgbox* box = DynaMsgbox::instance();
+    box->topShowString(buttons, text, offer.mode, "购买体力");
+    box->setDelegate(this);
+    box->setButtonState(0, offer.remaining != 0);
+}
+
+void RoleHeaderView::dyMsgboxDelegate(DynaMsgbox*, int mode, int button) {
+    if (button == 0)
+        GameAction::Action3202(mode);
+    else if (button == 1)
+        DynaMsgbox::freeInstance();
+    else
+        GameAction::Action3201(1); // its answer opens the box anew
+}

@@ -1,0 +1,71 @@
+#include "world/hud/StatusTips.h"
+
+#include "SkeletonFramework/UIWrapper/DecoratedBox.h"
+#include "SkeletonFramework/UIWrapper/Floating.h"
+#include "SkeletonFramework/UIWrapper/SceneOrder.h"
+#include "core/CCLocalizedString.h"
+#include "core/strFormat.h"
+
+constexpr int BoxPicture = 60158;
+constexpr Size BoxSize{120, 120};
+constexpr uint8_t BoxOpacity = 200;
+constexpr float TextWidth = 100;
+// From the box's middle; details grow upwards.
+constexpr Point TextPlace{0, 10}, DetailsPlace{0, -50};
+constexpr Color DetailsColor{254, 254, 254};
+
+StatusTips* StatusTips::instance() {
+    freeInstance();
+    current = make<StatusTips>();
+    return current.get();
+}
+
+void StatusTips::freeInstance() {
+    if (current) current->removeFromParent();
+    current = nullptr;
+}
+
+bool StatusTips::init() {
+    Layer::init();
+    setCascadesOpacity(true);
+    const Point middle = Rect({}, contentSize()).center();
+    auto* box = DecoratedBox::decoratedBoxWithFile(BoxPicture, BoxSize.width, BoxSize.height);
+    box->setOpacity(BoxOpacity);
+    box->setPosition(middle);
+    addChild(box);
+    nameLabel = CCLabelExt::create("", {TextWidth, 0}, Align::center);
+    nameLabel->setPosition(middle + TextPlace);
+    addChild(nameLabel.get(), 1);
+    closeAt(PageEnds | SceneSwitches | LogOut, this, &StatusTips::freeInstance);
+    return true;
+}
+
+static std::string details(int count, int secondsLeft, int display) {
+    const std::string countText = strFormat(CCLocalizedString("T_A_LENGQUE"), count);
+    const std::string clock =
+        strFormat("%02d:%02d:%02d", secondsLeft / 3600, secondsLeft / 60 % 60, secondsLeft % 60);
+    const std::string timeText = strFormat(CCLocalizedString("T_A_SYCSHU"), clock);
+    switch (display) {
+    case 0:
+        return "";
+    case 1:
+        return countText;
+    case 2:
+        return timeText;
+    default:
+        return timeText + "\n" + countText;
+    }
+}
+
+void StatusTips::topShowDelay(Node* parent, float seconds, const std::string& text, int count,
+                              int secondsLeft, int display) {
+    nameLabel->setText(text);
+    auto* below =
+        CCLabelExt::create(details(count, secondsLeft, display), {TextWidth, 0}, Align::center, "Arial", 11);
+    below->setColor(DetailsColor);
+    below->setAnchor(0.5f, 0);
+    below->setPosition(Rect({}, contentSize()).center() + DetailsPlace);
+    addChild(below, 1);
+    if (parent) parent->addChild(this, AreaZ::StatusTips);
+    run(sequence({fadeOut(seconds), removeSelf()}));
+}

@@ -1,0 +1,54 @@
+#include "world/hud/TaskGuidTab.h"
+
+#include "GameUIs/Windows.h"
+#include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "core/CCLocalizedString.h"
+#include "core/strFormat.h"
+
+constexpr int BookPicture = 60700, GlowingPicture = 60701;
+constexpr Point BookPlace{40, 110}; ///< from the screen's upper left
+constexpr uint8_t GlowOpacity = 100;
+constexpr float GlowTime = 0.3f;
+constexpr Color TitleColor{254, 200, 10}, LevelColor{254, 254, 1}, FeatureColor{50, 200, 50};
+constexpr float TitleDepth = 2; ///< below the book's upper edge
+
+bool TaskGuidTab::init() {
+    book = CCButton::buttonWithFiles([] { openWindow("handbook"); }, BookPicture, GlowingPicture);
+    book->setPosition(BookPlace.x, Director::instance().size().height - BookPlace.y);
+    addChild(book.get());
+
+    const auto frame = [](int picture) { return getCCSpriteFrame(FIT_STR(std::to_string(picture), "png")); };
+    glow = getCCSpriteByID(BookPicture);
+    glow->setPosition(book->position());
+    glow->setOpacity(GlowOpacity);
+    glow->run(repeatForever(animate(GlowTime, {frame(BookPicture), frame(GlowingPicture)})));
+    addChild(glow.get());
+
+    const auto addLabel = [this](const std::string& text, Color color, float size) {
+        auto* label = CCLabelExt::create(text, "Arial", size);
+        label->setPosition(book->position());
+        label->setColor(color);
+        label->setOutline(Black);
+        addChild(label);
+        return label;
+    };
+    title = addLabel(CCLocalizedString("GUIDE_BOOK"), TitleColor, 12);
+    level = addLabel("", LevelColor, 12);
+    feature = addLabel("", FeatureColor, 10);
+    showGuidAnimate();
+    return true;
+}
+
+void TaskGuidTab::showGuidAnimate() {
+    const CMainSceneInfo& player = *CMainSceneInfo::instance();
+    const int next = player.nextGuideLevel;
+    glow->setVisible(next != 0);
+    const float lines = book->contentSize().height / 2, line = title->contentSize().height / 2;
+    title->setPosition(book->position() + Point{0, next > 0 ? lines - TitleDepth - line : 0});
+    feature->setPosition(book->position() - Point{0, lines - line});
+    level->setVisible(next > 0);
+    feature->setVisible(next > 0);
+    const char* key = player.level < next ? "GUIDE_KAIQILV" : "GUIDE_YKLV";
+    level->setText(strFormat(CCLocalizedString(key), next));
+    feature->setText(player.keptText2);
+}
