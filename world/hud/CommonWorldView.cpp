@@ -31,13 +31,17 @@ constexpr int AlwaysOpen = 0;
 /** In the order of `WorldButton`. */
 constexpr struct {
     int picture;
-    Point place;  ///< from the screen's upper left
-    int unlockId; ///< in the table of levels (9041)
+    Point place;            ///< from the screen's upper left
+    int unlockId;           ///< in the table of levels (9041)
+    const char* lockedText; ///< names the level
     void (*open)();
 } Features[] = {
-    {60467, {395, 18}, 2, openWorldBoss},     {60458, {260, 18}, 1, open<11>},
-    {60058, {350, 18}, 10, open<26>},         {60442, {305, 18}, 11, openHelp},
-    {60059, {215, 63}, AlwaysOpen, open<30>}, {60668, {265, 63}, AlwaysOpen, [] { openWindow("heroHall"); }},
+    {60467, {395, 18}, 2, "S_DJBZTPS0", openWorldBoss},
+    {60458, {260, 18}, 1, "S_DJBZTPS1", open<11>},
+    {60058, {350, 18}, 10, "S_DJBZTPS2", open<26>},
+    {60442, {305, 18}, 11, "S_DJBZTPS3", openHelp},
+    {60059, {215, 63}, AlwaysOpen, "S_DJBZTPS4", open<30>},
+    {60668, {265, 63}, AlwaysOpen, "S_DJBZTPS5", [] { openWindow("heroHall"); }},
 };
 
 constexpr int LockPicture = 60368;
@@ -96,8 +100,9 @@ static bool isUnlocked(int which) {
 }
 
 void CommonWorldView::addFeature(int which) {
-    const auto& [picture, place, unlockId, open] = Features[which];
-    auto* button = CCButton::buttonWithFiles(on(this, [this, which] { btnEvent(which); }), picture);
+    const Point place = Features[which].place;
+    auto* button =
+        CCButton::buttonWithFiles(on(this, [this, which] { btnEvent(which); }), Features[which].picture);
     button->setPosition(place.x, Director::instance().size().height - place.y);
     addChild(button);
     Sprite* lock = nullptr;
@@ -113,8 +118,7 @@ void CommonWorldView::addFeature(int which) {
 void CommonWorldView::btnEvent(int which) {
     if (!buttons[which].lock) return Features[which].open();
     const std::optional<int> level = unlockLevel(which);
-    const std::string key = level ? "S_DJBZTPS" + std::to_string(which) : NotOpenYet;
-    notify(strFormat(CCLocalizedString(key), level.value_or(0)));
+    notify(strFormat(CCLocalizedString(level ? Features[which].lockedText : NotOpenYet), level.value_or(0)));
 }
 
 void CommonWorldView::checkButtonshow() {
