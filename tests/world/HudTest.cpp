@@ -115,6 +115,15 @@ TEST_F(HudTest, HeaderAndMoneyFollowThePlayer) {
     EXPECT_NE(colorAt(secondVipDigit), oneDigit);
     EXPECT_TRUE(reads("江边"));
 
+    const Point besideMail{34.6f, 250};
+    me.main.unreadMail = 1;
+    refresh();
+    EXPECT_EQ(colorAt(besideMail), Black);
+    frames(32);
+    EXPECT_NE(colorAt(besideMail), Black) << "the letter beats";
+    frames(30);
+    EXPECT_EQ(colorAt(besideMail), Black);
+
     const Point head{32, 295}, mail{23, 250}, vip{215, 302};
     press(head);
     EXPECT_TRUE(reads("人物信息"));

@@ -42,8 +42,8 @@ bool StatusTips::init() {
 
 static std::string details(int count, int secondsLeft, int display) {
     const std::string countText = strFormat(CCLocalizedString("T_A_LENGQUE"), count);
-    const std::string clock =
-        strFormat("%02d:%02d:%02d", secondsLeft / 3600, secondsLeft / 60 % 60, secondsLeft % 60);
+    const int left = std::max(0, secondsLeft);
+    const std::string clock = strFormat("%02d:%02d:%02d", left / 3600, left / 60 % 60, left % 60);
     const std::string timeText = strFormat(CCLocalizedString("T_A_SYCSHU"), clock);
     switch (display) {
     case 0:
