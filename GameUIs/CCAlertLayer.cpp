@@ -150,13 +150,14 @@ void CCAlertLayer::setSureAndCancelTitle(const std::string& sure, const std::str
 
 void CCAlertLayer::sureBtnClicked() {
     if (getDelegate()) getDelegate()->pressSure(this);
-    handler(this);
+    onSure(this);
     if (modal->childByTag(SwitchTag)) inviteShowAgain = getSwitchBtnState();
     close();
 }
 
 void CCAlertLayer::cancelBtnClicked() {
     if (getDelegate()) getDelegate()->pressCancel(this);
+    onCancel(this);
     close();
 }
 

@@ -51,8 +51,11 @@ public:
     CCButton* getMidBtn() const { return button(MidTag); }
 
     PROPERTY(Weak<CCAlertDelegate>, Delegate)
-    /** What the sure button does, besides telling the listener. */
-    void setHandler(Handler<CCAlertLayer> value) { handler = std::move(value); }
+    /** What the sure and the cancel button do, besides telling the listener. */
+    void setHandler(Handler<CCAlertLayer> sure, Handler<CCAlertLayer> cancel = {}) {
+        onSure = std::move(sure);
+        onCancel = std::move(cancel);
+    }
 
     /** "Don't ask again", unless the text says something else. */
     void initSwitchBtn(const std::string& text = "");
@@ -120,7 +123,7 @@ private:
 
     static inline bool inviteShowAgain = false;
     Weak<CCModalLayer> modal; ///< holds this and all that can be seen
-    Handler<CCAlertLayer> handler;
+    Handler<CCAlertLayer> onSure, onCancel;
     float raised = 0; ///< out of the keyboard's way
 };
 

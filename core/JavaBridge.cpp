@@ -4,7 +4,7 @@
 #include "core/HistoryData.h"
 #include "core/PasswordCipher.h"
 #include "core/Platform.h"
-#include "core/startScreen.h"
+#include "core/Screens.h"
 #include "core/strFormat.h"
 
 #include <openssl/rand.h>
@@ -53,7 +53,7 @@ void setChannelID() {
 }
 
 void loginOK() {
-    if (startScreen) Director::instance().replaceScene(startScreen());
+    if (screens.start) Director::instance().replaceScene(screens.start());
 }
 
 std::string GetOrderId() {

@@ -4,8 +4,6 @@
 #include "core/Settings.h"
 #include "core/md5.h"
 
-#include <strings.h>
-
 void CmdHandleDelegate::IntoDealNetCommand() { NetService::Instance()->addDelegate(this); }
 void CmdHandleDelegate::LeaveNetCommand() { NetService::Instance()->removeDelegate(this); }
 
@@ -36,8 +34,6 @@ void NetService::setCentralServer(const std::string& url) {
     centralServer = url;
     if (!url.empty() && !url.ends_with('?') && !url.ends_with('&')) centralServer += '?';
 }
-
-static bool saysYes(const std::string& netState) { return strcasecmp(netState.c_str(), "yes") == 0; }
 
 void NetService::selectLine(int line, std::optional<bool> local) {
     if (!centralServer.empty()) return setServerURL(centralServer);
@@ -221,6 +217,13 @@ void NetService::removeDelegate(CmdHandleDelegate* handler) {
 void NetService::removeAllDelegates() {
     removed.insert(removed.end(), handlers.begin(), handlers.end());
     handlers.clear();
+}
+
+void NetService::endSession() {
+    removeAllDelegates();
+    operations.clear();
+    clearCmdVector();
+    sessionID.clear();
 }
 
 void NetService::handleRemoveDelegates() {

@@ -46,6 +46,8 @@ public:
     void addDelegate(CmdHandleDelegate* handler);
     void removeDelegate(CmdHandleDelegate* handler);
     void removeAllDelegates();
+    /** Nobody listens any more, and what is under way comes to nothing. */
+    void endSession();
 
     void startSchedule();
     void stopSchedule();

@@ -4,6 +4,7 @@
 
 #include <cctype>
 #include <cstdlib>
+#include <strings.h>
 
 static std::string fromEnvironment(const std::string& name) {
     std::string variable = "GAME_";
@@ -20,3 +21,5 @@ std::string setting(const std::string& name, size_t length) {
     logOnce("RetailConfig.plist: " + name + (value.empty() ? " is missing" : " has the wrong length"));
     return {};
 }
+
+bool saysYes(const std::string& value) { return strcasecmp(value.c_str(), "yes") == 0; }

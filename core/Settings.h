@@ -8,3 +8,6 @@
  *  A missing one is empty and reported by name; so is one of another length than it has to
  *  have. Values are never logged. */
 std::string setting(const std::string& name, size_t length = 0);
+
+/** Whether a setting such as "NetState" says yes. */
+bool saysYes(const std::string& value);

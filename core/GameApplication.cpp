@@ -1,0 +1,99 @@
+#include "core/GameApplication.h"
+
+#include "core/CCLocalizedString.h"
+#include "core/CChatMsgInfo.h"
+#include "core/JavaBridge.h"
+#include "core/NetService.h"
+#include "core/SavedFile.h"
+#include "core/Screens.h"
+#include "core/Settings.h"
+#include "core/TimerManager.h"
+#include "core/TypedValues.h"
+#include "core/WaitLayer.h"
+
+constexpr const char* SessionIsOver[] = {"登陆超时", "登录超时"};
+
+GameApplication& GameApplication::getGameApplication() {
+    static GameApplication application;
+    return application;
+}
+
+void GameApplication::launch() {
+    IntoDealNetCommand();
+    NetService::Instance()->startSchedule();
+    TimerManager::Instance()->startSchedule();
+    readConfigure();
+    Director::instance().replaceScene(screens.start());
+}
+
+void GameApplication::readConfigure() {
+    HistoryData& session = *HistoryData::instance();
+    const std::string retailId = setting("ChinaID"), network = setting("NetState");
+    session.retailId = retailId.empty() ? "0000" : retailId;
+    if (!network.empty()) session.lanFlag = saysYes(network);
+    session.udid = getMDeviceID();
+    if (const auto quality = load<int16_t>("TextureQuilityConfig.bin"))
+        HistoryData::setDefaultAlphaPixexFormatByQuliaty(*quality != 0);
+}
+
+void GameApplication::enterBackground() {
+    Director::instance().pause();
+    Audio::instance().pauseMusic();
+}
+
+void GameApplication::enterForeground() {
+    Director::instance().resume();
+    Audio::instance().resumeMusic();
+}
+
+// --- Answers
+
+void GameApplication::IntoDealNetCommand() {
+    CChatMsgInfo::forceInstance();
+    CmdHandleDelegate::IntoDealNetCommand();
+    NetService::Instance()->setUrlDelegate(this);
+}
+
+void GameApplication::handURLCoding(int actionId, Pairs& pairs) { encodeTypedValues(actionId, pairs); }
+
+void GameApplication::cmdHandle(ByteArray* packet) {
+    switch (packet->tag) {
+    case 1005:
+    case 5001:
+    case 9001: // more will be asked for, or nobody waits
+        return;
+    default:
+        waitLayer.close();
+    }
+}
+
+int GameApplication::notifyResponseState(ByteArray* packet) {
+    waitLayer.close();
+    Notifications::instance().post("ALERT_WILL_SHOW");
+    const Screens::AlertButton again{"", on(this, [this] { reLogin(); })};
+    if (packet->tag == -1) {
+        screens.alert("亲，您当前网络不给力哦", {{CCLocalizedString("重 登"), again.press},
+                                                 {CCLocalizedString("忽 略"), screens.endLogin}});
+        return 1;
+    }
+    packet->toPayload();
+    packet->read_int16();
+    const std::string message = packet->read_wstring();
+    const bool isOver = std::ranges::find(SessionIsOver, message) != std::end(SessionIsOver);
+    screens.alert(message, isOver ? std::vector{again} : std::vector<Screens::AlertButton>{});
+    return 0;
+}
+
+// --- The way back
+
+void GameApplication::reLogin(bool fade) {
+    Director& director = Director::instance();
+    if (partitionSelection == director.runningScene() && director.isChangingScene()) return;
+    NetService::Instance()->endSession();
+    waitLayer.close();
+    screens.dropSession();
+    IntoDealNetCommand(); // before the new screen, so that it always hears answers last
+    screens.endLogin();
+    partitionSelection = screens.start();
+    director.replaceScene(partitionSelection.get(), fade);
+}

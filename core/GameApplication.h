@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/CmdHandleDelegate.h"
+
+/** The game as a whole: it starts everything, and stays behind all screens to hear what they leave to it. It
+ *  lets the player go on once an answer is there, and tells of lost connections and of what the server has to
+ *  say. */
+class GameApplication : public CmdHandleDelegate {
+public:
+    static GameApplication& getGameApplication();
+
+    /** Opens the first screen. */
+    void launch();
+    /** The player has left for another program, and has come back. */
+    void enterBackground();
+    void enterForeground();
+
+    /** Back to partition selection, with nothing left of the session. */
+    void reLogin(bool fade = true);
+
+    void IntoDealNetCommand() override;
+    void cmdHandle(ByteArray* packet) override;
+    /** Posts "ALERT_WILL_SHOW" before its message, which no guide should point into. */
+    int notifyResponseState(ByteArray* packet) override;
+    void handURLCoding(int actionId, Pairs& pairs) override;
+
+private:
+    void readConfigure();
+    Weak<Scene> partitionSelection; ///< to which the last re-login has led
+};
