@@ -1,6 +1,7 @@
 #include "sample/art/Frames.h"
 #include "sample/art/Order.h"
 #include "sample/art/Quality.h"
+#include "sample/art/Things.h"
 
 using namespace pigment;
 
@@ -53,11 +54,13 @@ void heroCard(Order& o) {
                     material::bronze, 3);
 }
 
-/** The face of a goods card: paper in a plain frame, with a trough for the experience bar. */
+/** The face of a goods card: paper in a plain frame, with a plate for the name beside a seal, and a trough
+ * for the experience bar. */
 void goodsCard(Order& o) {
     Canvas& c = o.canvas;
     double w = o.w, h = o.h;
-    Path outer = Path::round(1, 1, w - 2, h - 2, 5), inner = Path::round(6, 6, w - 12, h - 12, 3);
+    double head = 19;
+    Path outer = Path::round(1, 1, w - 2, h - 2, 5), inner = Path::round(6, head, w - 12, h - head - 6, 3);
     c.relief(outer, {0x1b0d09, 0x4a291b, 0xa8704a, 0.2}, 3);
     c.shade(inner, [&](double x, double y) {
         double far = std::hypot((x - w / 2) / w, (y - h * 0.44) / h);
@@ -66,8 +69,15 @@ void goodsCard(Order& o) {
     });
     goldEdge(c, outer, 1);
     goldEdge(c, inner, 0.7);
-    c.stroke(trayEdge(9, 9, w - 18, h - 18, 4), 0.6, Colour(0x9d6b3a, 0.7f));
+    c.stroke(trayEdge(9, head + 3, w - 18, h - head - 12, 4), 0.6, Colour(0x9d6b3a, 0.7f));
     c.fill(Path::box(7, h - 27, w - 14, 19), Colour(0x2a1510, 0.75f));
+
+    Path name = Path::polygon({{22, 3.4}, {w - 9, 3.4}, {w - 4, 10}, {w - 9, 16.6}, {22, 16.6}});
+    c.fill(name, Paint::down(3, 17, {{0, Colour(0x160b09)}, {1, Colour(0x3a1e16)}}));
+    c.stroke(name, 0.7, Colour(0xe9bd69));
+    c.relief(Path::circle(15, 11, 9), material::gold, 2);
+    c.fill(Path::circle(15, 11, 6.5), Colour(0xa8281a));
+    thing(c, "lotus", 15, 11, 10);
 }
 
 /** A bright frame that lies round a card or a slot. */

@@ -183,9 +183,9 @@ void title(Order& o) {
                    Colour(0xfff1dc));
     }
     if (o.h > 60) {
-        // Above the lettering: a crane before the sun.
-        c.fill(Path::circle(o.w / 2, o.h - high - 10, 15), Colour(0xd2492f, 0.9f));
-        thing(c, "phoenix", o.w / 2, o.h - high - 9, 30);
+        // Above the lettering, where a screen may cut it off: a crane before the sun.
+        c.fill(Path::circle(o.w / 2, o.h - high - 16, 13), Colour(0xd2492f, 0.9f));
+        thing(c, "phoenix", o.w / 2, o.h - high - 15, 26);
     }
 }
 
