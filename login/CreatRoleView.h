@@ -1,0 +1,47 @@
+#pragma once
+
+#include "GameUIs/ModelLayer.h"
+#include "SkeletonFramework/UIWrapper/CCTextFieldExt.h"
+#include "items/CItemCard.h"
+
+/** Where a new player chooses one of three heroes and a name. */
+class CreatRoleView : public ModelLayer {
+public:
+    static Scene* scene();
+    static CreatRoleView* create() { return make<CreatRoleView>(); }
+    bool init() override;
+
+    /** Creates the role. */
+    void startGameEvetn();
+    /** Asks the server for another name. */
+    void randBtnEvent();
+    void clickEndAction(Point point) override;
+
+    void cmdHandle(ByteArray* packet) override;
+    int notifyResponseState(ByteArray* packet) override;
+
+private:
+    enum Slot { Left, Centre, Right, SlotCount };
+    struct Card {
+        Weak<CItemCard> card;
+        Weak<Node> mark;
+        std::string name; ///< of its class
+        int slot = Centre;
+    };
+
+    void initBground();
+    void reloadUI();
+    void addCard(const struct CPetResInfoDetail& hero, int slot);
+    void choose(Card& chosen);
+    void turn(int steps);
+    void showNames();
+    void creationAnswered(float = 0);
+    void beginGuide(int guideId);
+
+    Weak<Node> contentLayer;
+    Weak<CCTextFieldExt> nameField;
+    std::array<Weak<Label>, SlotCount> names;
+    std::vector<Card> cards;
+    int templateId = 0; ///< of the chosen card
+    bool creating = false, created = false;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "SkeletonFramework/UIWrapper/CSelectMenu.h"
+#include "core/CmdHandleDelegate.h"
+
+struct RoleLogin;
+
+/** Takes the player from a server's enter button into the game: logs the account in, lets the player choose
+ *  among several roles, and logs the role in. It exists while that goes on. */
+class LoginEvents : public Object, public CmdHandleDelegate, public CSelectMenuDelegate {
+public:
+    static LoginEvents* instance();
+    /** An open list of roles closes too. */
+    static void freeInstance();
+
+    void login(const std::string& account, int loginType, const std::string& password);
+    /** Enters with the role at this place of the reply. */
+    void btnSelected(CSelectMenu* menu, int index) override;
+
+    void cmdHandle(ByteArray* packet) override;
+
+    bool init();
+
+private:
+    void chooseRole();
+    void enterGame(const RoleLogin& answer);
+
+    static inline Ref<LoginEvents> current;
+    int loginType = 0;
+    Ref<CSelectMenu> roleList;
+};
+
+/** Reply 1003, which no request of ours brings: logs a role in as the last step of the login does. */
+void enterByOldLogin(ByteArray& packet);
