@@ -1,4 +1,5 @@
 #include "android/JavaClass.h"
+#include "app/Game.h"
 #include "core/Platform.h"
 
 #include <utility>
@@ -7,6 +8,7 @@
 
 extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
     javaCall = JavaClass(vm, "org/gameclient/PlatformCommit");
+    setUpGame();
     return JNI_VERSION_1_4;
 }
 

@@ -1,23 +1,33 @@
+#include "app/Game.h"
 #include "core/NetService.h"
 #include "core/Platform.h"
 #include "host/Host.h"
-#include "host/Welcome.h"
 #include "sample/server/Server.h"
+
+/** Whether assets that the player has named say which server to ask. */
+static bool haveConfiguration(const std::vector<std::string>& assets) {
+    return std::ranges::any_of(assets, [](const std::string& folder) {
+        return Files::instance().exists(folder + "/RetailConfig.plist") ||
+               Files::instance().exists(folder + "/iphone/RetailConfig.plist");
+    });
+}
 
 /** The game on a desktop. Unless the player names a server, one with a small world of its own runs along. */
 int main(int argc, char** argv) {
     std::unique_ptr<sample::Server> server;
     HostedGame game;
     game.start = [&](const Options& options) {
-        if (options.server.empty()) server = std::make_unique<sample::Server>();
-        NetService::setCentralServer(server ? server->address() : options.server);
-        if (gameEvents.start)
-            gameEvents.start(options.width, options.height);
-        else
-            Director::instance().replaceScene(welcomeScene());
+        if (!options.server.empty()) {
+            NetService::setCentralServer(options.server);
+        } else if (!haveConfiguration(options.assets)) {
+            server = std::make_unique<sample::Server>();
+            NetService::setCentralServer(server->address());
+        }
+        gameEvents.start(options.width, options.height);
     };
     game.waiting = [] { return NetService::Instance()->isTransferring(); };
     game.busy = [] { return NetService::Instance()->busy(); };
     game.sent = [&](const Pairs& pairs) { return server && server->sent(pairs); };
+    setUpGame();
     return runHost(argc, argv, game);
 }

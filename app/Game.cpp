@@ -1,0 +1,48 @@
+#include "app/Game.h"
+
+#include "GameUIs/CCAlertLayer.h"
+#include "GameUIs/MainSceneController.h"
+#include "GameUIs/ProcessLayer.h"
+#include "core/GameAction.h"
+#include "core/GameApplication.h"
+#include "core/Platform.h"
+#include "core/Screens.h"
+#include "core/WaitLayer.h"
+#include "login/LoginEvents.h"
+#include "login/PartitionSelectView.h"
+#include "world/World.h"
+
+static void showAlert(const std::string& text, const std::vector<Screens::AlertButton>& buttons) {
+    CCAlertLayer* alert = notify(text);
+    if (buttons.size() == 1) {
+        alert->initSureBtn(buttons[0].title);
+        alert->setHandler(buttons[0].press);
+    } else if (buttons.size() == 2) {
+        alert->initSureBtnAndCanBtn(buttons[0].title, buttons[1].title);
+        alert->setHandler(buttons[0].press, buttons[1].press);
+    }
+}
+
+/** Here the layers and features that don't know each other are joined: each place that asks for something
+ * gets whoever does it. */
+void setUpGame() {
+    gameEvents = {
+        .start = [](int, int) { GameApplication::getGameApplication().launch(); },
+        .background = [] { GameApplication::getGameApplication().enterBackground(); },
+        .foreground = [] { GameApplication::getGameApplication().enterForeground(); },
+    };
+    screens = {
+        .start = PartitionSelectView::scene,
+        .alert = showAlert,
+        .endLogin = LoginEvents::freeInstance,
+        .dropSession = MainSceneController::purgeInstance,
+    };
+    waitLayer = {
+        .open = [](float seconds) { ProcessLayer::instance(seconds); },
+        .close = ProcessLayer::freeInstance,
+    };
+    GameAction::login = [](const std::string& account, int loginType, const std::string& password) {
+        LoginEvents::instance()->login(account, loginType, password);
+    };
+    addWorld();
+}

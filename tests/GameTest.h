@@ -1,0 +1,64 @@
+#pragma once
+
+#include "GameUIs/MainSceneController.h"
+#include "app/Game.h"
+#include "core/HistoryData.h"
+#include "core/NetService.h"
+#include "core/Platform.h"
+#include "host/MemoryStage.h"
+#include "host/Script.h"
+#include "login/LoginEvents.h"
+#include "sample/server/Server.h"
+#include "tests/TempFolder.h"
+
+#include <filesystem>
+
+/** The whole game beside its server. The test plays it with the steps of a script, and in between changes
+ * what the server does:
+ *
+ *      start("one");
+ *      server.mishap(20004, {.drop = true});
+ *      play(R"(tap "进入"
+ *              expect "亲，您当前网络不给力哦")");
+ */
+class GameTest : public testing::Test {
+protected:
+    GameTest() {
+        Files::instance().setSearchPath({std::filesystem::absolute("assets"), ART "/iphone"});
+        Files::instance().setWritableFolder(folder.path);
+        NetService::setCentralServer(server.address());
+    }
+    ~GameTest() override {
+        end();
+        NetService::setCentralServer("");
+        platformAnswers = {};
+        gameEvents = {};
+    }
+
+    /** As often as the test wants; what the player has saved stays. */
+    void start(const std::string& account) {
+        end();
+        platformAnswers = {.account = account, .deviceId = "device"};
+        setUpGame();
+        gameEvents.start(960, 640);
+    }
+    void end() {
+        Director::instance().end();
+        LoginEvents::freeInstance();
+        MainSceneController::purgeInstance();
+        NetService::purgeInstance();
+        HistoryData::freeInstance();
+    }
+
+    void play(const std::string& steps) {
+        std::istringstream script(steps);
+        EXPECT_TRUE(playScript(script, stage, game));
+    }
+
+    TempFolder folder;
+    sample::Server server;
+    HostedGame game{.waiting = [] { return NetService::Instance()->isTransferring(); },
+                    .busy = [] { return NetService::Instance()->busy(); },
+                    .sent = [this](const Pairs& pairs) { return server.sent(pairs); }};
+    MemoryStage stage{960, 640, game};
+};

@@ -1,0 +1,94 @@
+#include "core/CPublicData.h"
+#include "core/GameAction.h"
+#include "core/GameApplication.h"
+#include "core/tables/ConfigTable.h"
+#include "core/tables/TableVersions.h"
+#include "sample/world/players.h"
+#include "sample/world/tables.h"
+#include "tests/GameTest.h"
+
+namespace {
+
+/** Everything that can go wrong between the first screen and the game. */
+class LoginRoadTest : public GameTest {
+protected:
+    void login(const std::string& account) {
+        start(account);
+        play("settle\ntap \"进入\"");
+    }
+    bool hasSent(int action) { return server.sent({{"ActionId", std::to_string(action)}}); }
+};
+
+TEST_F(LoginRoadTest, ALostAnswerLetsThePlayerTryAgain) {
+    for (const int action : {20004, 20005}) {
+        server.mishap(action, {.drop = true});
+        login("one");
+        play("expect \"亲，您当前网络不给力哦\"\ntap \"忽 略\"\nwait 0.5\ntap \"进入\"\n"
+             "expect \"亲，您当前网络不给力哦\"");
+        server.mishap(action, {});
+        play("tap \"重 登\"\nsettle\ntap \"进入\"\nexpect \"百炼坊\"");
+    }
+}
+
+TEST_F(LoginRoadTest, AnEndedLoginTakesItsListOfRolesAlong) {
+    login("three");
+    play("expect \"小山茶.Lv35\"");
+    LoginEvents::freeInstance();
+    play("wait 0.5\nrefuse \"小山茶.Lv35\"\ntap \"进入\"\n"
+         "tap \"小山茶.Lv35\"\nexpect \"百炼坊\"");
+    EXPECT_EQ(CMainSceneInfo::instance()->roleName, "小山茶");
+}
+
+TEST_F(LoginRoadTest, AnExpiredSessionLeadsBackAndLeavesNothing) {
+    login("one");
+    play("expect \"百炼坊\"");
+    sample::forgetPlayers();
+    GameAction::Action1005();
+    play("expect \"登录超时\"\ntap \"确定\"\nsettle\nexpect \"服务器列表\"\nrefuse \"登录超时\"");
+    EXPECT_EQ(CPublicData::instance()->getLoginGame(), 0);
+    EXPECT_EQ(NetService::Instance()->getSessionID(), "");
+
+    play("tap \"进入\"\nexpect \"百炼坊\"\nsent ActionId=20005\nsent ActionId=1005");
+    for (const ConfigTable& table : configTables) EXPECT_FALSE(hasSent(table.id)) << "nothing is new";
+}
+
+TEST_F(LoginRoadTest, ReLoginRunsOnceAndStopsTheLoading) {
+    server.mishap(9003, {.delay = 5});
+    login("one");
+    while (!hasSent(9003)) play("wait 0.02");
+    while (server.sent({})) {
+    }
+    GameApplication::getGameApplication().reLogin();
+    GameApplication::getGameApplication().reLogin();
+    play("settle\nwait 1\nsent ActionID=21006");
+    EXPECT_FALSE(server.sent({}));
+}
+
+TEST_F(LoginRoadTest, EveryFailureHasItsOwnMessage) {
+    start("one");
+    play("settle");
+    server.mishap(0, {.drop = true});
+    GameAction::Action3601();
+    GameAction::Action3900();
+    play("settle\ntap \"忽 略\"\nwait 0.5\ntap \"忽 略\"\nwait 0.5\nrefuse \"忽 略\"");
+}
+
+TEST_F(LoginRoadTest, WithoutTipsNobodyWaitsForThem) {
+    CVersiongCfgData versions;
+    versions.entries = {{9005, 1}, {9020, 1}};
+    sample::Answer(9000, [&](const sample::Request&) { return versions; });
+    login("one");
+    play("expect \"百炼坊\"");
+
+    // A tip of a kind that this client doesn't know has no picture.
+    versions.entries = {{9050, 2}, {9005, 2}, {9020, 2}};
+    CLoadingData tips{.tips = {{1, "标题", 7, 1, "正文"}}};
+    sample::Answer(9050, [&](const sample::Request&) { return tips; });
+    login("one");
+    play("expect \"正文\"\nexpect \"百炼坊\"");
+    sample::Answer(9000, sample::tables::versions);
+    sample::Answer(9050,
+                   [](const sample::Request&) { return CLoadingData{.tips = sample::tables::loadingTips}; });
+}
+
+} // namespace
