@@ -9,5 +9,7 @@ void compare(const char* name, const std::function<void()>& ours, const std::fun
 
 /** Pictures, texts and clips, through the scene graph and as bare SDL calls. */
 void compareFrames(const char* name, SDL_Renderer* renderer);
+/** The player's city with its display, and the same draw calls without the scene graph. */
+void compareCity(const char* name, SDL_Renderer* renderer);
 /** A tree of nodes that neither move nor draw, and a plain list of as many transforms. */
 void compareNodes();

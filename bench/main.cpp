@@ -40,6 +40,7 @@ static void compareInWindow() {
     if (SDL_Renderer* renderer =
             window ? SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED) : nullptr) {
         compareFrames("frame-gl", renderer);
+        compareCity("city-gl", renderer);
         SDL_DestroyRenderer(renderer);
     } else {
         std::printf("%-16s no window: %s\n", "frame-gl", SDL_GetError());
@@ -52,5 +53,6 @@ int main() {
     compareInWindow();
     engine::MemoryScreen screen;
     compareFrames("frame-software", screen.canvas().renderer());
+    compareCity("city-software", screen.canvas().renderer());
     compareNodes();
 }
