@@ -50,6 +50,12 @@ protected:
         std::istringstream script(steps);
         EXPECT_TRUE(playScript(script, stage, game));
     }
+    /** Where a building or place can be tapped, for a step of a script. */
+    static std::string middleOf(int id, Point step = {}) {
+        const Node& sprite = *area().getSpriteByID(id)->sprite;
+        const Point place = sprite.parent()->windowPoint(sprite.position() + step);
+        return std::to_string(place.x) + " " + std::to_string(place.y);
+    }
     /** The window that is open, by its number. */
     int openPage() {
         return ViewControl::instance()->getModelUI() ? CPublicData::instance()->getCurInterface().page : 0;
@@ -99,11 +105,10 @@ TEST_F(CityAndMapTest, ALockedBuildingOpensWithThePlayersLevel) {
     player->main.level = CMainSceneInfo::instance()->level = 14;
     enter(OwnCity);
     play(R"(expect "演武场"
-            refuse "集珍楼"
-            tap 240 90
-            expect "15级才能进入集珍楼"
-            tap 240 90
-            wait 1)");
+            refuse "集珍楼")");
+    play("tap " + middleOf(5005));
+    play(R"(expect "15级才能进入集珍楼"
+            wait 4)");
     player->main.level = 15;
     UIViewControll::updataAllData();
     play(R"(settle
@@ -118,8 +123,7 @@ TEST_F(CityAndMapTest, TheGuideLeadsEveryTapToItsBuilding) {
     state().setIsBeginGuider(true);
     state().setGuideBuildID(5003);
     state().setGuideIndex(16);
-    play(R"(drag 65 130 95 130 0.1
-            settle)");
+    play("drag " + middleOf(5001) + " " + middleOf(5001, {30, 0}) + " 0.1\nsettle");
     EXPECT_EQ(openPage(), 5003);
     EXPECT_EQ(state().getCurInterface().tabIndex, 1);
     enter(SceneId::WorldMap);
@@ -131,7 +135,7 @@ TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
     state().setAdentMapLookface(16001);
     state().setLastIsBattle(true);
     MainSceneController::instance()->replaceMainScene(OwnCity, false);
-    play("tap 65 130");
+    play("tap " + middleOf(5001));
     EXPECT_EQ(openPage(), 0);
     play("settle");
     EXPECT_EQ(openPage(), 5003);
@@ -220,11 +224,10 @@ TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
 }
 
 TEST_F(CityAndMapTest, CloudsAndBirdsWaitForThePlayer) {
-    const auto places = [this] {
-        std::vector<Point> all;
-        for (int tag : {1800, 1801, 1820, 1834}) all.push_back(area().childByTag(tag)->position());
-        return all;
+    const auto flier = [](int tag) {
+        return area().getSpriteByID(OwnCity)->sprite->parent()->childByTag(tag)->position();
     };
+    const auto places = [&] { return std::vector{flier(1800), flier(1801), flier(1820), flier(1834)}; };
     enter(SceneId::WorldMap);
     play("wait 3");
     const auto before = places();
@@ -242,7 +245,7 @@ TEST_F(CityAndMapTest, CloudsAndBirdsWaitForThePlayer) {
     for (size_t i = 0; i < after.size(); ++i)
         EXPECT_LT((places()[i] - after[i]).length(), 1) << i; // on its way again for a moment
     play("wait 300");                                         // every cloud has begun anew
-    for (int tag = 1820; tag < 1835; ++tag) EXPECT_LT(area().childByTag(tag)->position().x, 1200);
+    for (int tag = 1820; tag < 1835; ++tag) EXPECT_LT(flier(tag).x, 1200);
 }
 
 } // namespace

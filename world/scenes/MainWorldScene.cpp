@@ -38,7 +38,7 @@ bool MainWorldScene::init() {
     setMiddlePos(true);
     addPlaces();
     setLevelLimit();
-    WorldAnimaView::instance()->setAnimation(true, this);
+    WorldAnimaView::instance()->setAnimation(true, background.get()); // below the names
     ProcessLayer::instance(LongestWait);
     scheduleOnce(&MainWorldScene::pointGuide, Director::FrameInterval); // the map isn't on screen yet
     return true;
@@ -66,7 +66,7 @@ void MainWorldScene::addPlaces() {
 void MainWorldScene::unInit() {
     AreaLayer::unInit();
     CPublicData::instance()->setWorldPoint(position());
-    WorldAnimaView::instance()->setAnimation(false, this);
+    WorldAnimaView::instance()->setAnimation(false, background.get());
 }
 
 static Color nameColor(const CSmallSceneDetail& scene, int level) {
@@ -134,7 +134,10 @@ void MainWorldScene::cmdHandle(ByteArray* packet) {
         if (std::exchange(isWaitGuideReply, false)) Action5001();
         break;
     case MapsReply:
-        if (!CAdventureSceneData::fillFrom(*packet)->scenes.empty()) openWindow("adventures");
+        if (CAdventureSceneData::fillFrom(*packet)->scenes.empty()) break;
+        openWindow("adventures");
+        if (!windows.contains("adventures"))
+            CPublicData::instance()->setAdentMapId(0); // else it does, closing
         break;
     }
 }
