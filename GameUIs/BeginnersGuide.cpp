@@ -29,7 +29,11 @@ constexpr int GuideReached = 1205, LastingIndex = 21;
 static std::unique_ptr<BeginnersGuide> current;
 
 BeginnersGuide* BeginnersGuide::instance() {
-    if (!current) current = std::make_unique<BeginnersGuide>();
+    if (!current) {
+        current = std::make_unique<BeginnersGuide>();
+        Notifications::instance().observe(current.get(), "ALERT_WILL_SHOW",
+                                          [] { current->removeFlagAndArrow(); });
+    }
     current->IntoDealNetCommand(); // a log-out has removed all handlers
     return current.get();
 }

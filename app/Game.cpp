@@ -7,7 +7,6 @@
 #include "core/GameApplication.h"
 #include "core/Platform.h"
 #include "core/Screens.h"
-#include "core/WaitLayer.h"
 #include "login/LoginEvents.h"
 #include "login/PartitionSelectView.h"
 #include "world/World.h"
@@ -37,10 +36,7 @@ void setUpGame() {
         .endLogin = LoginEvents::freeInstance,
         .dropSession = MainSceneController::purgeInstance,
     };
-    waitLayer = {
-        .open = [](float seconds) { ProcessLayer::instance(seconds); },
-        .close = ProcessLayer::freeInstance,
-    };
+    ProcessLayer::showWithRequests();
     GameAction::login = [](const std::string& account, int loginType, const std::string& password) {
         LoginEvents::instance()->login(account, loginType, password);
     };

@@ -1,10 +1,13 @@
 #pragma once
 
 #include "GameUIs/MainSceneController.h"
+#include "SkeletonFramework/UIWrapper/SoundController.h"
 #include "app/Game.h"
 #include "core/HistoryData.h"
 #include "core/NetService.h"
 #include "core/Platform.h"
+#include "core/Screens.h"
+#include "core/WaitLayer.h"
 #include "host/MemoryStage.h"
 #include "host/Script.h"
 #include "login/LoginEvents.h"
@@ -33,6 +36,8 @@ protected:
         NetService::setCentralServer("");
         platformAnswers = {};
         gameEvents = {};
+        screens = {};
+        waitLayer = {};
     }
 
     /** As often as the test wants; what the player has saved stays. */
@@ -46,6 +51,7 @@ protected:
         Director::instance().end();
         LoginEvents::freeInstance();
         MainSceneController::purgeInstance();
+        SoundController::purgeInstance();
         NetService::purgeInstance();
         HistoryData::freeInstance();
     }

@@ -1,3 +1,4 @@
+#include "GameUIs/BeginnersGuide.h"
 #include "core/CPublicData.h"
 #include "core/GameAction.h"
 #include "core/GameApplication.h"
@@ -67,6 +68,7 @@ TEST_F(LoginRoadTest, ReLoginRunsOnceAndStopsTheLoading) {
 TEST_F(LoginRoadTest, EveryFailureHasItsOwnMessage) {
     start("one");
     play("settle");
+    BeginnersGuide::instance()->setRectWithParent({0, 0, 10, 10}); // keeps all other touches off
     server.mishap(0, {.drop = true});
     GameAction::Action3601();
     GameAction::Action3900();
