@@ -3,10 +3,12 @@
 #include "GameUIs/CCAlertLayer.h"
 #include "GameUIs/MainSceneController.h"
 #include "GameUIs/ProcessLayer.h"
+#include "GameUIs/Windows.h"
 #include "core/GameAction.h"
 #include "core/GameApplication.h"
 #include "core/Platform.h"
 #include "core/Screens.h"
+#include "login/GameConfig.h"
 #include "login/LoginEvents.h"
 #include "login/PartitionSelectView.h"
 #include "world/World.h"
@@ -40,5 +42,6 @@ void setUpGame() {
     GameAction::login = [](const std::string& account, int loginType, const std::string& password) {
         LoginEvents::instance()->login(account, loginType, password);
     };
+    windows["settings"] = [](int) { GameConfig::initGameConfig(); };
     addWorld();
 }

@@ -9,7 +9,7 @@
 constexpr int BoxPicture = 60158;
 constexpr Size BoxSize{120, 120};
 constexpr uint8_t BoxOpacity = 200;
-constexpr float TextWidth = 100;
+constexpr float TextWidth = 110;
 // From the box's middle; details grow upwards.
 constexpr Point TextPlace{0, 10}, DetailsPlace{0, -50};
 constexpr Color DetailsColor{254, 254, 254};
@@ -67,5 +67,5 @@ void StatusTips::topShowDelay(Node* parent, float seconds, const std::string& te
     below->setPosition(Rect({}, contentSize()).center() + DetailsPlace);
     addChild(below, 1);
     if (parent) parent->addChild(this, AreaZ::StatusTips);
-    run(sequence({fadeOut(seconds), removeSelf()}));
+    run(sequence({easeIn(fadeOut(seconds)), removeSelf()})); // stays readable for a while
 }
