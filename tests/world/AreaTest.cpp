@@ -189,7 +189,7 @@ TEST_F(AreaTest, AThingIsTappedWhereTheFingerGoesDownAndUp) {
     director.touches().ended(0, window);
     EXPECT_EQ(yard->well->position(), place);
     EXPECT_EQ(take(), "7 ");
-    for (const Point step : {Point{0, 6}, Point{8, 0}}) { // off the thing by small steps, and a drag
+    for (const Point step : {Point{0, 6}, Point{6, 0}, Point{8, 0}}) { // off the thing, and two drags on it
         Point finger = window;
         director.touches().began(0, finger);
         for (int i = 0; i < 4; ++i) director.touches().moved(0, finger = finger + step);

@@ -1,54 +1,30 @@
-#include "GameUIs/MainSceneController.h"
 #include "GameUIs/ModelUI.h"
 #include "GameUIs/UIViewControll.h"
 #include "GameUIs/ViewControl.h"
 #include "GameUIs/Windows.h"
 #include "core/CPublicData.h"
-#include "core/NetService.h"
 #include "core/SharedValues.h"
-#include "core/requests/WorldRequests.h"
-#include "host/MemoryStage.h"
-#include "host/Script.h"
-#include "sample/server/Server.h"
 #include "sample/world/players.h"
-#include "sample/world/tables.h"
-#include "world/World.h"
-
-#include <filesystem>
-#include <gtest/gtest.h>
+#include "tests/GameTest.h"
 
 namespace {
 
 constexpr int OwnCity = 2014, SecondCity = 2015;
 
-/** A player who has just logged in, and the areas they go to. */
-class CityAndMapTest : public testing::Test {
+/** A player of level 35 in their city, and the areas they go to. */
+class CityAndMapTest : public GameTest {
 protected:
-    CityAndMapTest() {
-        Files::instance().setSearchPath({std::filesystem::absolute("assets"), ART "/iphone"});
-        NetService::Instance()->setServerURL(server.address("game"));
-        NetService::Instance()->startSchedule();
-        player = &sample::enter("one");
-        *CMainSceneInfo::instance() = player->main;
-        sample::tables::load();
-        addWorld();
-        Director::instance().replaceScene(Scene::create());
-        stage.frame();
+    CityAndMapTest() : player(sample::rolesOf("one").front()) {
+        start("one");
+        play(R"(tap "进入"
+                expect "百炼坊"
+                settle)");
     }
-    ~CityAndMapTest() override {
-        MainSceneController::purgeInstance();
-        Director::instance().end();
-        NetService::purgeInstance();
-        windows.clear();
-    }
+    ~CityAndMapTest() override { windows.clear(); }
 
     void enter(int sceneId) {
         MainSceneController::instance()->replaceMainScene(sceneId, true);
         play("settle");
-    }
-    void play(const std::string& steps) {
-        std::istringstream script(steps);
-        EXPECT_TRUE(playScript(script, stage, game));
     }
     /** Where a building or place can be tapped, for a step of a script. */
     static std::string middleOf(int id, Point step = {}) {
@@ -64,13 +40,8 @@ protected:
     static ModelLayer& area() { return *MainSceneController::instance()->getArea(); }
     std::string take() { return std::exchange(notes, ""); }
 
-    sample::Server server;
-    sample::Player* player;
+    sample::Player& player;
     std::string notes;
-    HostedGame game{.waiting = [] { return NetService::Instance()->isTransferring(); },
-                    .busy = [] { return NetService::Instance()->busy(); },
-                    .sent = [this](const Pairs& pairs) { return server.sent(pairs); }};
-    MemoryStage stage{960, 640, game};
 };
 
 TEST_F(CityAndMapTest, BuildingsLeadIntoTheirWindows) {
@@ -102,14 +73,14 @@ TEST_F(CityAndMapTest, BuildingsLeadIntoTheirWindows) {
 }
 
 TEST_F(CityAndMapTest, ALockedBuildingOpensWithThePlayersLevel) {
-    player->main.level = CMainSceneInfo::instance()->level = 14;
+    player.main.level = CMainSceneInfo::instance()->level = 14;
     enter(OwnCity);
     play(R"(expect "演武场"
             refuse "集珍楼")");
     play("tap " + middleOf(5005));
     play(R"(expect "15级才能进入集珍楼"
             wait 4)");
-    player->main.level = 15;
+    player.main.level = 15;
     UIViewControll::updataAllData();
     play(R"(settle
             tap "集珍楼"
@@ -134,7 +105,7 @@ TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
     state().setCurInterface({.type = 1, .page = 5003, .interfaceId = 93, .tabIndex = 1, .name = "升阶"});
     state().setAdentMapLookface(16001);
     state().setLastIsBattle(true);
-    MainSceneController::instance()->replaceMainScene(OwnCity, false);
+    MainSceneController::instance()->replaceMainScene(OwnCity, true);
     play("tap " + middleOf(5001));
     EXPECT_EQ(openPage(), 0);
     play("settle");
@@ -176,7 +147,7 @@ TEST_F(CityAndMapTest, TheMapTellsWhatSuitsThePlayer) {
     EXPECT_EQ(names(), "coea-") << "level 35";
     for (const auto& [level, expected] :
          {std::pair{40, "coee-"}, {41, "eoee-"}, {20, "-ea--"}, {21, "-ee--"}, {55, "eoeea"}}) {
-        player->main.level = level;
+        player.main.level = level;
         UIViewControll::updataAllData();
         play("settle");
         EXPECT_EQ(names(), expected) << level;
@@ -214,7 +185,7 @@ TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
     EXPECT_EQ(area().position(), place);
     EXPECT_EQ(take(), "adventures ");
     EXPECT_EQ(state().getTaskTargetId(), 600103);
-    player->main.taskList[0].questState = 2;
+    player.main.taskList[0].questState = 2;
     enter(SceneId::WorldMap);
     EXPECT_EQ(take(), "");
     EXPECT_FALSE(state().getIsTasking());

@@ -7,6 +7,7 @@ constexpr int PlatePicture = 60291;
 constexpr Size NameBox{100, 15};
 constexpr Color NameColor{1, 1, 1};
 constexpr Point PressedShift{1, 1};
+constexpr float TapReach = 7; ///< a finger that ends farther away has dragged the ground, however slowly
 
 bool AreaLayer::init() {
     ModelLayer::init();
@@ -53,6 +54,7 @@ _ModelLayerSprite AreaLayer::release() {
 
 void AreaLayer::clickBeginAction(Point point) {
     release();
+    pressedAt = point;
     pressed = clickSpriteForLayer(point);
     if (pressed.sprite) showPressed(*pressed.sprite, true);
 }
@@ -61,5 +63,7 @@ void AreaLayer::clickMoveAction(Point) { release(); }
 
 void AreaLayer::clickEndAction(Point point) {
     const _ModelLayerSprite thing = release();
+    const Point way = point - pressedAt;
+    if (std::max(std::abs(way.x), std::abs(way.y)) > TapReach) return;
     if (thing.sprite && clickSpriteForLayer(point).sprite == thing.sprite) onTap(thing);
 }

@@ -36,4 +36,5 @@ protected:
 
 private:
     _ModelLayerSprite pressed;
+    Point pressedAt;
 };
