@@ -45,7 +45,6 @@ protected:
 };
 
 TEST_F(CityAndMapTest, BuildingsLeadIntoTheirWindows) {
-    enter(OwnCity);
     play(R"(expect "百炼坊"
             expect "29"
             tap "百炼坊"
@@ -89,7 +88,6 @@ TEST_F(CityAndMapTest, ALockedBuildingOpensWithThePlayersLevel) {
 }
 
 TEST_F(CityAndMapTest, TheGuideLeadsEveryTapToItsBuilding) {
-    enter(OwnCity);
     EXPECT_EQ(state().getBeginGuiderNode().size(), 6u);
     state().setIsBeginGuider(true);
     state().setGuideBuildID(5003);
