@@ -20,7 +20,8 @@ constexpr Point StartPlace{240, 35}, RainPlace{240, 320};
 
 constexpr Point SlotPlaces[] = {{100, 160}, {240, 160}, {380, 160}};
 constexpr float NameHeight = 58;
-constexpr Color ChosenName{186, 85, 211}, OtherName{255, 255, 224};
+constexpr Color ChosenName{186, 85, 211}, ChosenRim{255, 250, 235};
+constexpr Color OtherName{255, 255, 224}, OtherRim{40, 20, 30};
 constexpr float ChosenScale = 1, OtherScale = 0.8f, TurnTime = 0.1f;
 constexpr int ChosenZ = 100, OtherZ = 10;
 
@@ -65,7 +66,7 @@ void CreatRoleView::initBground() {
     for (int slot = Left; slot < SlotCount; ++slot) {
         names[slot] = CCLabelExt::create("", "linxin.TTF", 14);
         names[slot]->setColor(slot == Centre ? ChosenName : OtherName);
-        names[slot]->setOutline({40, 20, 30});
+        names[slot]->setOutline(slot == Centre ? ChosenRim : OtherRim);
         names[slot]->setPosition(SlotPlaces[slot].x, NameHeight);
         contentLayer->addChild(names[slot].get(), 10);
     }
@@ -81,6 +82,7 @@ void CreatRoleView::initBground() {
 void CreatRoleView::reloadUI() {
     for (const Card& old : cards) old.card->removeFromParent();
     cards.clear();
+    for (const auto& name : names) name->setText("");
     std::vector<const CPetResInfoDetail*> heroes;
     for (const CRoleCreateInfo& offer : CRoleCreateData::instance()->templates)
         if (const auto* hero =

@@ -4,6 +4,7 @@
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/SoundController.h"
 #include "core/CCLocalizedString.h"
+#include "core/CRoleInfoData.h"
 #include "core/GameAction.h"
 #include "core/HistoryData.h"
 #include "core/strFormat.h"
@@ -172,6 +173,7 @@ void LoginProcessView::tablesLoaded() {
 
 void LoginProcessView::cmdHandle(ByteArray* packet) {
     if (packet->tag == 1003) return enterByOldLogin(*packet);
+    if (packet->tag == 1006) CRoleInfoData::fillFrom(*packet);
     if (packet->tag != 1005 || entering) return;
     readMainScene(*packet);
     saveToLocalBinData();

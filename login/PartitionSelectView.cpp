@@ -28,27 +28,22 @@ constexpr float LastServerWidth = 230;
 
 const Rect Tabs{45, 201, 390, 20};
 constexpr float FirstTab = -20; ///< a switch is empty at its left
-constexpr float TabGap = 10, TabMargin = 30;
+constexpr float TabGap = 10, TabOverlap = 59, TabMargin = 30;
 
 constexpr float RowHeight = 30, RowMargin = 15, StatusMargin = 75, EnterMargin = 5;
 
-/** How a server stands, by the status that its list gives. */
-static std::pair<const char*, Color> wordFor(int status) {
-    switch (status) {
-    case 0:
-        return {"FWQ_ZT2", {120, 120, 120}};
-    case 1:
-        return {"FWQ_ZT3", {125, 125, 125}};
-    case 2:
-        return {"FWQ_ZT4", {1, 254, 1}};
-    case 3:
-        return {"FWQ_ZT5", {254, 254, 1}};
-    case 4:
-        return {"FWQ_ZT6", {254, 1, 1}};
-    default:
-        return {"FWQ_ZT1", {0, 255, 0}};
-    }
-}
+/** How a server stands, as its row tells it. */
+struct ServerStatus {
+    const char* key;
+    Color color;
+};
+/** By the number in the list; a server with any other is new. */
+constexpr ServerStatus Statuses[] = {{"FWQ_ZT2", {120, 120, 120}},
+                                     {"FWQ_ZT3", {125, 125, 125}},
+                                     {"FWQ_ZT4", {1, 254, 1}},
+                                     {"FWQ_ZT5", {254, 254, 1}},
+                                     {"FWQ_ZT6", {254, 1, 1}}};
+constexpr ServerStatus NewServer{"FWQ_ZT1", {0, 255, 0}};
 
 /** The server that the player last entered, as it is kept. */
 struct LastServer {
@@ -56,9 +51,12 @@ struct LastServer {
     void wire(auto& field) { field(narrow(name), narrow(url)); }
 };
 
-/** Makes a text smaller that is longer than its place. */
-static void fit(Node* text, float width) {
-    text->setScale(std::min(1.f, width / std::max(1.f, text->contentSize().width)));
+/** Makes a line smaller that is longer than its place. */
+static void fit(Node* line, float width) {
+    const Size size = line->contentSize();
+    if (size.width <= width) return;
+    line->setScale(width / size.width);
+    line->setPosition(line->position() + Point{0, size.height * (1 - line->scale()) / 2});
 }
 
 static HistoryData& session() { return *HistoryData::instance(); }
@@ -238,7 +236,9 @@ void PartitionSelectView::reloadUI() {
         tab->setPosition(x, 0);
         tabBar->container()->addChild(tab);
         tabs.push_back(tab);
-        x += tab->contentSize().width + TabGap;
+        // The width counts only half of the name.
+        const float width = tab->contentSize().width;
+        x += std::max(width + TabGap, 2 * width - TabOverlap);
     };
     addTab(CCLocalizedString("TPS_TJLB"));
     for (const CServerAreaFor& partition : CServerAreaList::instance()->partitions) addTab(partition.name);
@@ -266,12 +266,12 @@ void PartitionSelectView::showMarks() {
 
 Node* PartitionSelectView::rowNode(ListView*, int index) {
     const CServerInfo& server = servers[servers.size() - 1 - index]; // the newest servers stand last
-    const auto [key, color] = wordFor(server.status);
+    const auto& [key, color] = server.status < std::size(Statuses) ? Statuses[server.status] : NewServer;
     Node* row = Node::create();
     row->setContentSize({List.width, RowHeight});
 
-    const auto addText = [&, color = color](const std::string& text) {
-        auto* label = CColorLabel::initColorLb(text, color, "Arial", 14);
+    const auto addText = [&row, &ink = color](const std::string& text) {
+        auto* label = CColorLabel::initColorLb(text, ink, "Arial", 14);
         label->setPosition(RowMargin, (RowHeight - label->contentSize().height) / 2);
         row->addChild(label);
         return label;

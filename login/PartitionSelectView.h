@@ -32,7 +32,6 @@ private:
     void addTexts();
     void addButtons();
     void addNetworkToggle();
-    void addLineSwitches();
     void chooseLine(int line);
     void chooseTab(int tab);
     /** Of all lists under way only the one for the latest choice counts. */

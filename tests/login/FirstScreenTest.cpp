@@ -93,10 +93,13 @@ TEST_F(FirstScreenTest, CutFilesAndAnswersGiveWhatTheyHold) {
     write("QuHao.bin", lastServer.substr(0, 5));
     write("XianLu.bin", "\1");
     write("TextureQuilityConfig.bin", "x");
-    const std::string name = "一区 洗砚";
-    server.mishap(21006, {.cut = 4 + 2 + 2 + 2 * 5 + 9}); // in the middle of the first address
+    server.mishap(21006, {.cut = 4 + 2 + 2 + 2 * 5}); // behind the first name, before its address
     start("one");
-    play("settle\nexpect \"" + name + "\"\nrefuse \"二区\"\ntap \"进入\"\nsettle");
+    play(R"(settle
+            expect "一区 洗砚"
+            refuse "二区"
+            tap "进入"
+            expect "请选择一个服务器!")");
     EXPECT_EQ(ticked(), "推荐 线路一 ");
     EXPECT_TRUE(HistoryData::instance()->textureQuality);
 }

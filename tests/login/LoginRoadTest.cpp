@@ -31,26 +31,33 @@ TEST_F(LoginRoadTest, ALostAnswerLetsThePlayerTryAgain) {
     }
 }
 
+TEST_F(LoginRoadTest, ARefusedPlayerReadsWhyAndStays) {
+    login("locked");
+    play("expect \"登录失败\"\nwait 4\nrefuse \"登录失败\"\ntap \"进入\"\nexpect \"登录失败\"");
+}
+
 TEST_F(LoginRoadTest, AnEndedLoginTakesItsListOfRolesAlong) {
     login("three");
     play("expect \"小山茶.Lv35\"");
     LoginEvents::freeInstance();
-    play("wait 0.5\nrefuse \"小山茶.Lv35\"\ntap \"进入\"\n"
-         "tap \"小山茶.Lv35\"\nexpect \"百炼坊\"");
+    play("wait 0.5\nrefuse \"小山茶.Lv35\"\ntap \"进入\"\nexpect \"小山茶.Lv35\"");
+    EXPECT_FALSE(hasSent(20005));
+    play("tap \"小山茶.Lv35\"\nexpect \"百炼坊\"");
     EXPECT_EQ(CMainSceneInfo::instance()->roleName, "小山茶");
 }
 
 TEST_F(LoginRoadTest, AnExpiredSessionLeadsBackAndLeavesNothing) {
     login("one");
-    play("expect \"百炼坊\"");
+    play("expect \"百炼坊\"\nsent ActionId=20005");
     sample::forgetPlayers();
     GameAction::Action1005();
     play("expect \"登录超时\"\ntap \"确定\"\nsettle\nexpect \"服务器列表\"\nrefuse \"登录超时\"");
     EXPECT_EQ(CPublicData::instance()->getLoginGame(), 0);
     EXPECT_EQ(NetService::Instance()->getSessionID(), "");
 
-    play("tap \"进入\"\nexpect \"百炼坊\"\nsent ActionId=20005\nsent ActionId=1005");
+    play("tap \"进入\"\nexpect \"百炼坊\"\nsent ActionId=20005");
     for (const ConfigTable& table : configTables) EXPECT_FALSE(hasSent(table.id)) << "nothing is new";
+    play("sent ActionId=9000\nsent ActionId=1005");
 }
 
 TEST_F(LoginRoadTest, ReLoginRunsOnceAndStopsTheLoading) {

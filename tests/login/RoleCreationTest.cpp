@@ -1,3 +1,4 @@
+#include "login/RoleCreation.h"
 #include "core/CPublicData.h"
 #include "core/WaitLayer.h"
 #include "login/CreatRoleView.h"
@@ -14,6 +15,14 @@ protected:
     }
     CreatRoleView& screen() {
         return *Director::instance().runningScene()->childByTag<CreatRoleView>(SceneTag::Area);
+    }
+    /** From left to right. */
+    std::string classes() {
+        std::string names;
+        for (const float x : {100, 240, 380})
+            for (const auto& child : screen().children()[1]->children())
+                if (child->position() == Point{x, 58}) names += child->shownText() + " ";
+        return names;
     }
     /** Requests for a role since the last call. */
     int creations() {
@@ -62,19 +71,31 @@ TEST_F(RoleCreationTest, OneRoleIsCreatedWhateverIsLost) {
 }
 
 TEST_F(RoleCreationTest, CardsTurnToTheMiddle) {
-    const auto classes = [&] {
-        std::string names;
-        for (const float x : {100, 240, 380})
-            for (const auto& child : screen().children()[1]->children())
-                if (child->position() == Point{x, 58}) names += child->shownText() + " ";
-        return names;
-    };
     EXPECT_EQ(classes(), "绫舞 剑侠 羽猎 ");
     play("tap 100 160\nwait 0.5");
     EXPECT_EQ(classes(), "羽猎 绫舞 剑侠 ");
     play("tap 380 160\nwait 0.5");
     EXPECT_EQ(classes(), "绫舞 剑侠 羽猎 ");
     play("tap 240 160\ntap 100 160\nwait 0.5\ntap \"开始游戏\"\nsent DoType=0 CardTypeID=101");
+}
+
+TEST_F(RoleCreationTest, FewerCardsStayWhereTheyAre) {
+    const auto offer = [&](std::vector<CRoleCreateInfo> templates) {
+        ByteArray packet;
+        packet.write_int16(1010);
+        packet.write_int16(0);
+        writeRecord(packet, CRoleCreateData{.templates = templates});
+        NetService::Instance()->pushCmd(&packet);
+        play("wait 0.5");
+    };
+    offer({{103}, {999}, {101}});
+    EXPECT_EQ(classes(), "羽猎 绫舞  ");
+    play("tap 100 160\nwait 0.5\ntap 295 280\nsent DoType=1 CardTypeID=103\nsettle");
+    EXPECT_EQ(classes(), "羽猎 绫舞  ");
+    offer({{102}});
+    EXPECT_EQ(classes(), " 剑侠  ");
+    offer({{101}, {102}, {103}, {102}});
+    EXPECT_EQ(classes(), "绫舞 剑侠 羽猎 ");
 }
 
 } // namespace
