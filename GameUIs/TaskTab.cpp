@@ -16,6 +16,7 @@ TaskTab* TaskTab::instance() {
     if (!current) {
         current = make<TaskTab>();
         closeAt(PageChanges | SceneSwitches | LogOut, current.get(), &TaskTab::freeInstance);
+        Notifications::instance().observe(current.get(), "ALERT_WILL_SHOW", &TaskTab::freeInstance);
     }
     return current.get();
 }

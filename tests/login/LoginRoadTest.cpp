@@ -1,4 +1,5 @@
 #include "GameUIs/BeginnersGuide.h"
+#include "GameUIs/TaskTab.h"
 #include "core/CPublicData.h"
 #include "core/GameAction.h"
 #include "core/GameApplication.h"
@@ -76,10 +77,13 @@ TEST_F(LoginRoadTest, EveryFailureHasItsOwnMessage) {
     start("one");
     play("settle");
     BeginnersGuide::instance()->setRectWithParent({0, 0, 10, 10}); // keeps all other touches off
+    const Weak<TaskTab> mark = TaskTab::instance();
+    mark->setArrowByNode(Director::instance().runningScene()->children()[0]);
     server.mishap(0, {.drop = true});
     GameAction::Action3601();
     GameAction::Action3900();
     play("settle\ntap \"忽 略\"\nwait 0.5\ntap \"忽 略\"\nwait 0.5\nrefuse \"忽 略\"");
+    EXPECT_FALSE(mark);
 }
 
 TEST_F(LoginRoadTest, WithoutTipsNobodyWaitsForThem) {
