@@ -44,4 +44,5 @@ void setUpGame() {
     };
     windows["settings"] = [](int) { GameConfig::initGameConfig(); };
     addWorld();
+    windows["settings"] = [](int) { GameConfig::initGameConfig(); };
 }

@@ -2,11 +2,12 @@
 
 #include "core/CCLocalizedString.h"
 #include "core/CChatMsgInfo.h"
+#include "core/HistoryData.h"
 #include "core/JavaBridge.h"
 #include "core/NetService.h"
-#include "core/SavedFile.h"
 #include "core/Screens.h"
 #include "core/Settings.h"
+#include "core/TextureQuality.h"
 #include "core/TimerManager.h"
 #include "core/TypedValues.h"
 #include "core/WaitLayer.h"
@@ -32,8 +33,7 @@ void GameApplication::readConfigure() {
     session.retailId = retailId.empty() ? "0000" : retailId;
     if (!network.empty()) session.lanFlag = saysYes(network);
     session.udid = getMDeviceID();
-    if (const auto quality = load<int16_t>("TextureQuilityConfig.bin"))
-        HistoryData::setDefaultAlphaPixexFormatByQuliaty(*quality != 0);
+    restoreTextureQuality();
 }
 
 void GameApplication::enterBackground() {

@@ -39,7 +39,6 @@ struct HistoryData : DataStore<HistoryData> {
     bool platformAccount = false;                      // log in with `account` in place of the phone number
     std::string retailId, udid;
 
-    bool settingsFlag = false; // asks the settings window to log out
     std::string writablePath = Files::instance().writableFolder();
 
     std::vector<resouceCfg> resourceRanges;

@@ -1,15 +1,17 @@
 #include "login/GameConfig.h"
 
+#include "GameUIs/CCAlertLayer.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "core/CCLocalizedString.h"
+#include "core/GameApplication.h"
 #include "core/HistoryData.h"
-#include "core/JavaBridge.h"
 #include "core/TextureQuality.h"
 #include "login/SoundButtons.h"
 
 constexpr Size WindowSize{260, 200};
-constexpr Point MusicPlace{53, 110}, EffectsPlace{203, 110}, QualityPlace{80, 90};
+constexpr Point MusicPlace{53, 110}, EffectsPlace{203, 110}, QualityPlace{80, 90}, ReloadPlace{203, 110};
+constexpr int ReloadPicture = 60338;
 constexpr float CaptionDepth = 10; ///< below a button
 
 constexpr struct {
@@ -36,6 +38,11 @@ bool GameConfig::init() {
     quality->setPosition(QualityPlace);
     addChild(quality);
     for (const auto& page : PlatformPages) add(textButton(page.title, page.open), page.place);
+    auto* reload = CCButton::buttonWithFiles(on(this, &GameConfig::backTips), ReloadPicture);
+    reload->setVisible(false);
+    add(reload, ReloadPlace, "TPS_ZX");
+    Notifications::instance().observe(this, "LOG_OUT",
+                                      [] { GameApplication::getGameApplication().reLogin(false); });
 
     window->show();
     return true;
@@ -46,10 +53,26 @@ void GameConfig::add(CCButton* button, Point place, const char* caption) {
     addChild(button);
     if (!caption) return;
     Label* label = getLabel(CCLocalizedString(caption), FIT_STR("content", "fnt"));
-    label->setPosition(place - Point{0, button->contentSize().height / 2 + CaptionDepth});
-    addChild(label);
+    label->setPosition(button->contentSize().width / 2, -CaptionDepth);
+    button->addChild(label);
 }
 
 void GameConfig::stateSwitch(Object* sender) {
     chooseTextureQuality(dynamic_cast<CSwitchButton*>(sender)->getIsSelect());
+}
+
+// --- the way out
+
+void GameConfig::backTips() {
+    auto* alert = CCAlertLayer::alert();
+    alert->setAlertLayer(CCLocalizedString("TPS_NOTICE"), CCLocalizedString("TPS_RELOAD"));
+    alert->initSureBtnAndCanBtn();
+    alert->setHandler([] {
+        GameApplication::getGameApplication().reLogin();
+        enterPlatform();
+    });
+}
+
+void GameConfig::qarnBackTips() {
+    ask(CCLocalizedString("您确定要注销游戏吗"), [] { GameApplication::getGameApplication().reLogin(); });
 }

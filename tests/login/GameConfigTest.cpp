@@ -1,73 +1,75 @@
 #include "login/GameConfig.h"
+#include "GameUIs/Windows.h"
 #include "SkeletonFramework/UIWrapper/SoundController.h"
-#include "core/HistoryData.h"
-#include "core/TextureQuality.h"
-#include "engine/MemoryScreen.h"
-#include "tests/TempFolder.h"
+#include "login/SoundButtons.h"
+#include "tests/GameTest.h"
 #include "tests/core/bytes.h"
-#include "tests/engine/Stage.h"
 
 namespace {
 
-/** The window lies at (110, 60). */
-class GameConfigTest : public Stage, virtual public Trackable {
+const std::string Music = "tap 163 170\n", Effects = "tap 313 170\n", Quality = "tap \"高画质\"\n";
+
+class GameConfigTest : public GameTest {
 protected:
-    void SetUp() override {
-        Stage::SetUp();
-        Files::instance().setSearchPath({ART "/iphone"});
-        start();
-    }
-    void TearDown() override {
-        Stage::TearDown();
-        chooseTextureQuality(true);
-        HistoryData::freeInstance();
-        SoundController::purgeInstance();
-        Files::instance().setSearchPath({});
-        TextureCache::instance().removeAll();
-    }
-    /** The program's next start. */
-    void start() {
-        HistoryData::forceInstance()->writablePath = data.path;
+    ~GameConfigTest() override { forget(); }
+
+    /** What only the program's end wipes out. */
+    void forget() {
         SoundController::purgeInstance();
         TextureCache::instance().setPixelFormat(PixelFormat::bits32);
-        restoreTextureQuality();
-        GameConfig::initGameConfig();
+        javaCall = nullptr;
     }
-    void tap(Point place) {
-        director.touches().began(0, place);
-        director.touches().ended(0, place);
-        frames(15);
+    void openSettings() {
+        forget();
+        start("one");
+        play(R"(settle
+                tap "进入"
+                expect "江有汜"
+                settle)");
+        openWindow("settings");
+        play("expect \"系统设置\"");
     }
     std::string file(const std::string& name) {
-        return hexOf(Files::instance().read(data.path + name).value_or(""));
+        return hexOf(Files::instance().read(folder.path + name).value_or(""));
     }
-    TempFolder data;
-    MemoryScreen screen; ///< buttons are as large as their pictures
 };
 
-const Point Music{163, 170}, Effects{313, 170}, Quality{210, 160}, Cross{355, 245};
-
 TEST_F(GameConfigTest, KeepsWhatThePlayerSwitches) {
-    tap(Music);
-    tap(Quality);
+    openSettings();
+    play(Music + Quality);
     EXPECT_EQ(file("SoundConfig.bin"), "00 00 01 00");
     EXPECT_EQ(file("TextureQuilityConfig.bin"), "00 00");
-    EXPECT_EQ(TextureCache::instance().pixelFormat(), PixelFormat::bits16);
 
-    start();
+    openSettings();
+    EXPECT_EQ(musicButton()->getState(), CCButton::Selected);
+    EXPECT_EQ(effectsButton()->getState(), CCButton::Normal);
     EXPECT_EQ(TextureCache::instance().pixelFormat(), PixelFormat::bits16);
-    tap(Music);
-    tap(Effects);
-    tap(Quality);
+    play(Music + Effects + Quality);
     EXPECT_EQ(file("SoundConfig.bin"), "01 00 00 00");
     EXPECT_EQ(file("TextureQuilityConfig.bin"), "01 00");
+    EXPECT_EQ(TextureCache::instance().pixelFormat(), PixelFormat::bits32);
 }
 
-TEST_F(GameConfigTest, SaysThatItCloses) {
-    Notifications::instance().observe(this, "SETTINGS_CLOSED", [this] { notes += "closed "; });
-    tap(Cross);
-    EXPECT_EQ(take(), "closed ");
-    EXPECT_TRUE(scene->children().empty());
+TEST_F(GameConfigTest, EveryWayOutLeadsToTheServers) {
+    openSettings();
+    std::string calls;
+    javaCall = [&](const char* method, const char*, const auto&) {
+        calls += method;
+        return std::nullopt;
+    };
+    GameConfig::initGameConfig()->backTips();
+    play("refuse \"注销\"\ntap \"确定\"\nsettle\nexpect \"服务器列表\"");
+    EXPECT_EQ(calls, "enterPlatform");
+
+    openSettings();
+    GameConfig::initGameConfig()->qarnBackTips();
+    play("tap \"确定\"\nsettle\nexpect \"服务器列表\"");
+
+    openSettings();
+    Notifications::instance().post("LOG_OUT");
+    play("settle\nexpect \"服务器列表\"\nrefuse \"系统设置\"");
+    Notifications::instance().post("LOG_OUT"); // nobody listens any more
+    EXPECT_FALSE(Director::instance().isChangingScene());
 }
 
 } // namespace
