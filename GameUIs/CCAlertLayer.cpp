@@ -285,6 +285,17 @@ CCAlertLayer* ask(const std::string& text, Handler<CCAlertLayer> onYes) {
     return alert;
 }
 
+CCAlertLayer* askForText(const std::string& title, const std::string& placeholder, int limit,
+                         std::function<void(const std::string&)> onText) {
+    constexpr Size FieldSize{160, 25};
+    auto* alert = CCAlertLayer::alert();
+    alert->setAlertLayer(title, "");
+    alert->setTextField(placeholder, false, limit, 0, FieldSize);
+    alert->initSureBtnAndCanBtn();
+    alert->setHandler([onText](CCAlertLayer* alert) { onText(alert->getText()); });
+    return alert;
+}
+
 void CCAlertLayer::showTips(const std::string& text) {
     Scene* scene = Director::instance().runningScene();
     if (!scene) return;

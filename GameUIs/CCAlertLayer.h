@@ -131,3 +131,6 @@ private:
 CCAlertLayer* notify(const std::string& text);
 /** Asks the player, who may also say no. */
 CCAlertLayer* ask(const std::string& text, Handler<CCAlertLayer> onYes);
+/** Has the player write a text of at most `limit` bytes. What is asked for stands in the title. */
+CCAlertLayer* askForText(const std::string& title, const std::string& placeholder, int limit,
+                         std::function<void(const std::string& text)> onText);

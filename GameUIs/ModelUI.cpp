@@ -182,20 +182,10 @@ void ModelUI::setMenuItemView(int interfaceId, int tabNo, int order) {
 }
 
 void ModelUI::showRow(const CPageInfo& row) {
-    const int id = row.interfaceId;
-    place.interfaceId = id;
+    place.interfaceId = row.interfaceId;
     place.name = row.title;
     remember();
-
-    const PageEntry* entry = findPage(id);
-    const bool isNew = !childByTag(id);
-    const Weak<ModelView> before = getPage();
-    ModelView* page = turnTo(id, entry ? entry->create : nullptr);
-    if (!page) return;
-    if (entry->start && (isNew || entry->startsAnew))
-        entry->start(*page, row);
-    else if (before != page)
-        page->startGameAction();
+    showPage(row);
 }
 
 /** For the way back from a battle. What belonged to the last one is over. */

@@ -1,5 +1,6 @@
 #include "GameUIs/ModelUIView.h"
 
+#include "GameUIs/PageRegistry.h"
 #include "GameUIs/ViewControl.h"
 #include "GameUIs/Windows.h"
 #include "core/CCLocalizedString.h"
@@ -112,6 +113,18 @@ ModelView* ModelUIView::turnTo(int tag, const std::function<ModelView*()>& creat
     page = next;
     showExcuse(!next);
     return next;
+}
+
+void ModelUIView::showPage(const CPageInfo& row) {
+    const PageEntry* entry = findPage(row.interfaceId);
+    const bool isNew = !childByTag(row.interfaceId);
+    const Weak<ModelView> before = page;
+    ModelView* next = turnTo(row.interfaceId, entry ? entry->create : nullptr);
+    if (!next) return;
+    if (entry->start && (isNew || entry->startsAnew))
+        entry->start(*next, row);
+    else if (before != next)
+        next->startGameAction();
 }
 
 void ModelUIView::showExcuse(bool on) {

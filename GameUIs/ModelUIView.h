@@ -2,6 +2,7 @@
 
 #include "GameUIs/ModelView.h"
 #include "SkeletonFramework/UIWrapper/CCScrollMenu.h"
+#include "core/tables/InterfaceTables.h"
 
 /** A window with tabs, and a page (GameUIs/ModelView.h) under each:
  *
@@ -46,6 +47,9 @@ protected:
     /** Shows the page of this tag in place of the last one, which is hidden. It is made when it is first
      *  asked for; whoever calls this starts it. Null when there is none: the window says so. */
     ModelView* turnTo(int tag, const std::function<ModelView*()>& create);
+    /** The same with the page that the registry has for this row, which is also started. Its tag is the
+     * interface id. */
+    void showPage(const CPageInfo& row);
     ModelView* getPage() const { return page.get(); }
 
 private:

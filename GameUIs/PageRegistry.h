@@ -25,7 +25,12 @@ private:
     std::function<void(ModelView&, const CPageInfo&)> call;
 };
 
-/** A page that function windows can show. The server's table names it by its interface id, 1 to 99. */
+/** Pages that no row of the server's table names: they stand in `OtherUIModel`. */
+namespace OwnPage {
+constexpr int Handbook = 1001, Cities = 1002;
+}
+
+/** A page that windows can show. The server's table names it by its interface id, 1 to 99. */
 struct PageEntry {
     int interfaceId;
     std::function<ModelView*()> create;

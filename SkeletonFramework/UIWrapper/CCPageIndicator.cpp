@@ -9,7 +9,7 @@ constexpr float TapDistance = 6; ///< a finger that has moved so far doesn't tap
 
 bool CCPageIndicator::init(const Rect& rect, bool showMaxPage, int pages, int page, int arrowPicture) {
     TypingField::init(rect, Font, FontSize, "", showMaxPage ? Align::right : Align::center);
-    setTouch(TouchMode::single, TouchPriority::PageNumber, false);
+    setTouch(TouchMode::single, TouchPriority::Control, false); // windows keep what is lower
     setIsDigitalOnly(true);
     const Point center = Rect({}, rect.size()).center();
     const Size half{rect.width / 2, 0};

@@ -1,5 +1,8 @@
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
 
+#include "SkeletonFramework/UIWrapper/TextColor.h"
+#include "core/CCLocalizedString.h"
+
 constexpr Color RimColor{1, 1, 1};
 constexpr float EmptyHeight = 15;
 
@@ -59,4 +62,10 @@ void CColorLabel::setColorLabelSetTwoNameAtIndex(int index, const std::string& f
 
 void CColorLabel::showColorLabelShowTwoNameAtIndex(int index, bool on) {
     if (auto* piece = at(index)) piece->showTwoName(on);
+}
+
+CColorLabel* captioned(const std::string& key, const std::string& value, Color color) {
+    auto* label = CColorLabel::initColorLb(CCLocalizedString(key), TextColor::White);
+    label->setColorLabel(value, color);
+    return label;
 }

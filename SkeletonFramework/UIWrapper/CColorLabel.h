@@ -38,3 +38,6 @@ private:
     Point next; ///< where the next piece goes
     bool hasRim = false;
 };
+
+/** A caption in white, by its key, and behind it a value: "等级：35". Its lower left is its position. */
+CColorLabel* captioned(const std::string& key, const std::string& value, Color color);

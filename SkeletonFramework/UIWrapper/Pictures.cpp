@@ -10,6 +10,14 @@ std::string FIT_STR(const std::string& name, const std::string& extension) {
 
 Sprite* getCCSpriteByID(int id) { return getCCSprite(FIT_STR(std::to_string(id), "png")); }
 
+Sprite* getCCSpriteByID(int id, Size size) {
+    Sprite* sprite = getCCSpriteByID(id);
+    sprite->setScale(size.width / sprite->contentSize().width, size.height / sprite->contentSize().height);
+    return sprite;
+}
+
+bool hasPicture(int id) { return Files::instance().exists(FIT_STR(std::to_string(id), "png")); }
+
 Sprite* getCCSprite(const std::string& name, const std::string& sheet) {
     Sprite* sprite = Sprite::create();
     sprite->setFrame(getCCSpriteFrame(name, sheet));

@@ -11,6 +11,10 @@ bool IS_IPAD();
 std::string FIT_STR(const std::string& name, const std::string& extension);
 
 Sprite* getCCSpriteByID(int id);
+/** Stretched to a size. */
+Sprite* getCCSpriteByID(int id, Size size);
+/** For places that stay empty without their picture. */
+bool hasPicture(int id);
 
 /** `name` is a file, or with a sheet (".plist") one of its frames; a frame that the sheet lacks is looked for
  *  as a file. */

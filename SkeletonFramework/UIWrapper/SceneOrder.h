@@ -12,7 +12,6 @@ constexpr int MessageButton = -130; ///< so a message can be answered while the 
 constexpr int WaitLayer = -129;
 constexpr int DropDown = -129; ///< a tab's open list, over what its page adds meanwhile
 constexpr int Control = -128;  ///< windows, and nearly everything a player can press
-constexpr int PageNumber = 0;  ///< the page indicator's field; it lets touches pass
 } // namespace TouchPriority
 
 /** On the area that the player stands in, which itself lies below all others. */

@@ -1,4 +1,5 @@
 #include "GameUIs/ModelUI.h"
+#include "GameUIs/OtherUIModel.h"
 #include "GameUIs/PageRegistry.h"
 #include "GameUIs/ViewControl.h"
 #include "GameUIs/Windows.h"
@@ -106,6 +107,19 @@ TEST_F(WindowTest, PagesAreMadeOnceAndChosenFromTheirTabsList) {
     window->dimiss();
     EXPECT_EQ(take(), "end1 ");
     EXPECT_FALSE(CPublicData::instance()->getIsModalShow());
+}
+
+TEST_F(WindowTest, WindowsWithoutTheTableStartTheirPagesToo) {
+    auto* window = make<OtherUIModel>(std::vector<CPageInfo>{
+        {.title = "甲", .interfaceId = 2, .pageExtra = 7}, {.title = "乙", .interfaceId = 1}});
+    EXPECT_EQ(take(), "row7-2 ");
+    pressTab(window, 1);
+    pressTab(window, 1);
+    EXPECT_EQ(take(), "hide2 start1 ");
+    window->dimiss();
+    EXPECT_EQ(take(), "end2 end1 ");
+    OtherUIModel::showCityerLayer();
+    EXPECT_TRUE(reads(NotOpenYet, scene.get()));
 }
 
 TEST_F(WindowTest, WhatIsNotOpenYetSaysSo) {

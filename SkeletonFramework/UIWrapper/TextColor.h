@@ -1,0 +1,8 @@
+#pragma once
+
+#include "core/game.h"
+
+/** What most texts are written in: captions in white, values in green, names and headings in gold. */
+namespace TextColor {
+constexpr Color White{254, 254, 254}, Green{1, 254, 1}, Gold{254, 200, 10};
+}
