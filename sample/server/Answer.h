@@ -32,6 +32,21 @@ struct Request {
     std::string address(const std::string& of) const { return "http://" + host + "/" + of + "?"; }
 };
 
+/** The page of a list that a request asks for, counted from 0. */
+template <class Row>
+std::vector<Row> pageOf(const std::vector<Row>& list, const Request& request) {
+    const size_t size = std::max(1, request.number("PageSize")),
+                 page = std::max(0, request.number("PageIndex"));
+    const size_t begin = std::min(list.size(), page * size), end = std::min(list.size(), begin + size);
+    return {list.begin() + begin, list.begin() + end};
+}
+/** How many such pages there are. */
+template <class Row>
+int pageCount(const std::vector<Row>& list, const Request& request) {
+    const int size = std::max(1, request.number("PageSize"));
+    return (int(list.size()) + size - 1) / size;
+}
+
 /** Thrown in place of an answer: a message that the client shows in an alert. */
 struct Refusal {
     std::string message;

@@ -3,6 +3,7 @@
 #include "core/NetService.h"
 #include "core/findBy.h"
 #include "sample/world/passwords.h"
+#include "sample/world/people.h"
 #include "sample/world/tables.h"
 
 namespace sample {
@@ -69,6 +70,9 @@ static Player veteran(const std::string& name, int level, std::vector<int> heroe
     for (int heroResId : heroes) player.heroes.push_back({++lastId, heroResId, level});
     for (const CShopGoodsDetail& row : tables::goods)
         if (row.goodsLevel <= level) player.goods.push_back({++lastId, row.goodsId});
+    player.friends.assign(people.begin(), people.begin() + 13);
+    for (CFriendDetailData& person : player.friends) person.friendliness = 7 * person.level;
+    player.blacklist.assign(people.end() - 2, people.end());
     return player;
 }
 

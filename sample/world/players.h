@@ -3,6 +3,7 @@
 #include "GameUIs/CBuildLevelData.h"
 #include "core/CMainSceneInfo.h"
 #include "sample/server/Answer.h"
+#include "social/CFriendListData.h"
 
 #include <vector>
 
@@ -35,6 +36,7 @@ struct Player {
     std::vector<CBuildLevelInfo> buildings; // of all cities
     int staminaPurchases = 0;
     std::map<int, int> guidedTasks; // by guide id: 1 the reward waits, 2 it is taken
+    std::vector<CFriendDetailData> friends, blacklist;
 
     bool exists() const { return !main.roleName.empty(); }
 };

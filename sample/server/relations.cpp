@@ -1,0 +1,42 @@
+#include "core/StatusMessage.h"
+#include "core/findBy.h"
+#include "sample/world/people.h"
+#include "sample/world/players.h"
+
+/** Friends and blacklist. */
+namespace sample {
+
+static std::vector<CFriendDetailData>& listOf(const Request& request) {
+    Player& player = playerOf(request);
+    return request.number("Relation") == 1 ? player.blacklist : player.friends;
+}
+
+static CFriendListData show(const Request& request) {
+    const auto& list = listOf(request);
+    return {.pageCount = pageCount(list, request),
+            .pageIndex = request.number("PageIndex"),
+            .friends = pageOf(list, request)};
+}
+
+static StatusMessage add(const Request& request) {
+    const std::string name = request.text("FriendName");
+    const auto* person = findBy(people, &CFriendDetailData::name, name);
+    auto& list = listOf(request);
+    if (!person) return {0, "画中没有叫“" + name + "”的人"};
+    if (findBy(list, &CFriendDetailData::name, name)) return {0, "“" + name + "”已经在名单里了"};
+    list.insert(list.begin(), *person);
+    return {1, ""};
+}
+
+static StatusMessage remove(const Request& request) {
+    auto& list = listOf(request);
+    const auto* person = findBy(list, &CFriendDetailData::userId, request.number("Friendid"));
+    if (!person) return {0, "名单里没有这个人"};
+    const std::string name = person->name;
+    list.erase(list.begin() + (person - list.data()));
+    return {1, "已删除“" + name + "”"};
+}
+
+static const Answer answers[] = {{4001, show}, {4002, add}, {4003, remove}};
+
+} // namespace sample

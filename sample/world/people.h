@@ -1,0 +1,10 @@
+#pragma once
+
+#include "social/CFriendListData.h"
+
+namespace sample {
+
+/** Players of the sample world whom nobody plays. One can befriend them, look at them and write to them. */
+extern const std::vector<CFriendDetailData> people;
+
+} // namespace sample

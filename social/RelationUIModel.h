@@ -1,0 +1,12 @@
+#pragma once
+
+#include "GameUIs/ModelUIView.h"
+#include "social/RelationView.h"
+
+/** The friends and the blacklist in a window of their own, which the window of another player brings back. */
+class RelationUIModel : public ModelUIView {
+public:
+    bool init() {
+        return openWith({{"M_H_HYOU", make<FriendSysLayer>}, {"M_H_HMDAND", make<BlackRelationView>}});
+    }
+};
