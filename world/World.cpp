@@ -1,7 +1,11 @@
 #include "world/World.h"
 
 #include "GameUIs/AreaRegistry.h"
+#include "GameUIs/OtherUIModel.h"
+#include "GameUIs/PageRegistry.h"
+#include "GameUIs/Windows.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
+#include "world/BulletinLayer.h"
 #include "world/hud/CommonWorldView.h"
 #include "world/hud/CutScreenView.h"
 #include "world/hud/GoldValueView.h"
@@ -37,4 +41,10 @@ void addWorld() {
     displayPieces[RoleState] = {make<RoleStateView>, AreaZ::RoleState};
     displayPieces[MainScene] = {make<MainSceneView>, AreaZ::MainScene};
     displayPieces[TaskGuide] = {make<TaskGuidTab>, AreaZ::TaskGuide};
+
+    addPages({
+        {57, make<BulletinLayer>},
+    });
+    windows["handbook"] = [](int) { OtherUIModel::showGuidLayer(); };
+    windows["cities"] = [](int) { OtherUIModel::showCityerLayer(); };
 }

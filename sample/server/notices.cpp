@@ -1,0 +1,29 @@
+#include "sample/server/Answer.h"
+#include "world/CBulletinData.h"
+
+/** What the game's makers want everybody to know. */
+namespace sample {
+
+static std::string red(const std::string& text) { return "<vuk><1>" + text + "<1/><2>254,60,40<2/><vuk/>"; }
+
+static CBulletinData notices(const Request&) {
+    return {.notices = {
+                {"画中世界今日开卷。\n\n推开城门，便是" + red("青萝岭") +
+                     "；沿水而下，可到莲影湖。城里的铁匠铺、祈灵殿和市集都已开张，练武场上也有人在等你。\n\n"
+                     "祝诸位少侠一路"
+                     "顺风。",
+                 "开卷公告"},
+                {"每日正午至未时，世界首领现身。击败者可得名帖与魂晶。", "首领讨伐"},
+                {"本周起，好友之间互相写信，友好度增长加倍。", "鱼雁传书"},
+                {"市集新到笔墨纸砚四件套，数量有限，售完为止。", "市集新货"},
+                {"请勿把账号和密码告诉他人。游戏管理员不会向任何人索要密码。\n\n若有人自称管理员并索要密码，"
+                 "请把他加入黑名单，"
+                 "再写信给客服。",
+                 "账号安全"},
+                {"周四清晨卯时至辰时维护，期间无法进入游戏。维护后每位少侠可领体力三十点。", "维护预告"},
+            }};
+}
+
+static const Answer answers[] = {{5009, notices}};
+
+} // namespace sample
