@@ -11,6 +11,7 @@
 #include "login/GameConfig.h"
 #include "login/LoginEvents.h"
 #include "login/PartitionSelectView.h"
+#include "social/Social.h"
 #include "world/World.h"
 
 static void showAlert(const std::string& text, const std::vector<Screens::AlertButton>& buttons) {
@@ -44,5 +45,5 @@ void setUpGame() {
     };
     windows["settings"] = [](int) { GameConfig::initGameConfig(); };
     addWorld();
-    windows["settings"] = [](int) { GameConfig::initGameConfig(); };
+    addSocial();
 }

@@ -3,6 +3,7 @@
 #include "GameUIs/MainSceneController.h"
 #include "SkeletonFramework/UIWrapper/SoundController.h"
 #include "app/Game.h"
+#include "core/GameApplication.h"
 #include "core/HistoryData.h"
 #include "core/NetService.h"
 #include "core/Platform.h"
@@ -12,6 +13,8 @@
 #include "host/Script.h"
 #include "login/LoginEvents.h"
 #include "sample/server/Server.h"
+#include "sample/world/players.h"
+#include "sample/world/tables.h"
 #include "tests/TempFolder.h"
 
 #include <filesystem>
@@ -23,6 +26,12 @@
  *      server.mishap(20004, {.drop = true});
  *      play(R"(tap "进入"
  *              expect "亲，您当前网络不给力哦")");
+ *
+ *  A test of a window needs no way there:
+ *
+ *      sample::Player& player = enter("one");
+ *      make<ModelUI>(2, 7);
+ *      play("settle\ntap \"黑名单\"");
  */
 class GameTest : public testing::Test {
 protected:
@@ -46,6 +55,20 @@ protected:
         platformAnswers = {.account = account, .deviceId = "device"};
         setUpGame();
         gameEvents.start(960, 640);
+    }
+    /** Puts the account's first role on an empty scene, logged in and with all that its windows read. */
+    sample::Player& enter(const std::string& account) {
+        end();
+        setUpGame();
+        GameApplication::getGameApplication().IntoDealNetCommand();
+        NetService::Instance()->startSchedule();
+        NetService::Instance()->setServerURL(server.address("game"));
+        sample::Player& player = sample::enter(account);
+        *CMainSceneInfo::instance() = player.main;
+        CPageData::instance()->pages = sample::tables::pages;
+        Director::instance().replaceScene(Scene::create());
+        Director::instance().step();
+        return player;
     }
     void end() {
         Director::instance().end();

@@ -1,21 +1,19 @@
 #include "GameUIs/ModelUI.h"
 #include "GameUIs/Windows.h"
 #include "core/SharedValues.h"
-#include "social/Social.h"
-#include "tests/PlayTest.h"
+#include "tests/GameTest.h"
 #include "tests/core/bytes.h"
 
 namespace {
 
 /** The player has 13 friends, who fill three pages, and two people on the blacklist. */
-class RelationTest : public PlayTest {
+class RelationTest : public GameTest {
 protected:
-    void SetUp() override {
-        PlayTest::SetUp();
-        addSocial();
+    RelationTest() {
         make<ModelUI>(2, 7);
         play("settle");
     }
+    sample::Player& player = enter("one");
 };
 
 } // namespace

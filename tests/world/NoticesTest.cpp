@@ -1,13 +1,10 @@
 #include "GameUIs/ModelUI.h"
-#include "GameUIs/OtherUIModel.h"
-#include "GameUIs/PageRegistry.h"
-#include "tests/PlayTest.h"
-#include "world/World.h"
+#include "tests/GameTest.h"
 
-using NoticesTest = PlayTest;
+using NoticesTest = GameTest;
 
 TEST_F(NoticesTest, ShowFiveTitlesAPageAndTheTextOfTheChosenOne) {
-    addWorld();
+    enter("one");
     make<ModelUI>(2, 10)->setMenuItemSelectedIndex(4, true);
     play(R"(expect "画中世界今日开卷。"
             tap "账号安全"
