@@ -7,7 +7,7 @@
 constexpr int AdventureMaps = 74, EliteMaps = 75, TeamMaps = 76; // interface ids
 
 constexpr int TabsInSight = 4;
-constexpr float TabWidth = 75, TabPadding = 5;
+constexpr float TabWidth = 75;
 const Rect LongStrip{50, 267, 300, 25};
 constexpr Point ShortStrip{20, 267};
 constexpr int ArrowPicture = 60366, PressedArrowPicture = 60367;
@@ -101,7 +101,7 @@ void ModelUI::addStrip() {
     for (const _PageFun& tab : tabs) titles.push_back(tab.pages[tab.selected].title);
     const bool isLong = tabs.size() > TabsInSight;
     const Rect strip(ShortStrip, {TabWidth * float(tabs.size()), LongStrip.height});
-    initWithTitles(titles, isLong ? LongStrip : strip, TabPadding);
+    initWithTitles(titles, isLong ? LongStrip : strip);
     getTabMenu()->setCanClickRepeat(true);
     getTabMenu()->setListSelector(on(this, &ModelUI::listItemEvent));
     if (!isLong) return;

@@ -63,7 +63,7 @@ static float scaleFor(const std::string& title) {
     return title.size() > 18 ? 0.7f : title.size() > 16 ? 0.8f : title.size() > 14 ? 0.9f : 1;
 }
 
-void ModelUIView::initWithTitles(const std::vector<std::string>& titles, const Rect& strip, float padding) {
+void ModelUIView::initWithTitles(const std::vector<std::string>& titles, const Rect& strip) {
     if (tabMenu) return;
     CCModalLayer::init(WindowSize);
     initBgImageAndCloseButton();
@@ -78,7 +78,7 @@ void ModelUIView::initWithTitles(const std::vector<std::string>& titles, const R
         tab->setTitleScale(scaleFor(title));
         tabMenu->addMenuItems({tab});
     }
-    tabMenu->setPadding(padding);
+    tabMenu->setPadding(TabPadding);
     addChild(tabMenu.get(), StripZ, StripTag);
 }
 

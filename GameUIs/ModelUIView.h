@@ -37,9 +37,9 @@ protected:
 
     // For windows that choose their pages themselves.
 
+    static constexpr float TabPadding = 5;
     /** Builds the window. Each press of a tab comes to `btnEvent`. A second call adds nothing. */
-    void initWithTitles(const std::vector<std::string>& titles, const Rect& strip = {10, 263, 400, 30},
-                        float padding = 0);
+    void initWithTitles(const std::vector<std::string>& titles, const Rect& strip = {10, 263, 400, 30});
     CCScrollMenu* getTabMenu() const { return tabMenu.get(); }
     /** The strip's buttons have their places as tags. */
     virtual void btnEvent(CCScrollButton* tab);

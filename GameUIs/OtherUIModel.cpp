@@ -5,7 +5,6 @@
 #include "core/CCLocalizedString.h"
 
 const Rect Strip{0, 261, 250, 30};
-constexpr float StripPadding = 5;
 constexpr float HeadingDepth = 15; ///< below the upper edge
 
 bool OtherUIModel::init(std::vector<CPageInfo> rows) {
@@ -13,7 +12,7 @@ bool OtherUIModel::init(std::vector<CPageInfo> rows) {
     std::vector<std::string> titles;
     for (const CPageInfo& page : pages)
         if (!page.title.empty()) titles.push_back(CCLocalizedString(page.title));
-    initWithTitles(titles, Strip, StripPadding);
+    initWithTitles(titles, Strip);
     show();
     getTabMenu()->setMenuItemSelected(0, false);
     showPage(pages.front());
