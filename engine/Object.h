@@ -88,10 +88,6 @@ public:
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
 
-    void retain() { ++references; }
-    void release() {
-        if (--references == 0) await();
-    }
     /** For caches: whether anybody else holds it too. */
     bool isShared() const { return references > 1; }
 
@@ -103,6 +99,12 @@ protected:
     ~Object() override = default;
 
 private:
+    template <class T>
+    friend class Ref;
+    void retain() { ++references; }
+    void release() {
+        if (--references == 0) await();
+    }
     void await();
     int references = 0;
     bool awaiting = false;
@@ -115,7 +117,7 @@ public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     Ref(T* object) : object(object) {
-        if (object) object->retain();
+        if (object) counted().retain();
     }
     Ref(const Ref& other) : Ref(other.object) {}
     template <class U>
@@ -126,7 +128,7 @@ public:
         return *this;
     }
     ~Ref() {
-        if (object) object->release();
+        if (object) counted().release();
     }
 
     T* get() const { return object; }
@@ -135,6 +137,8 @@ public:
     operator T*() const { return object; }
 
 private:
+    /** As a plain object: its class may have methods called "retain" and "release" too. */
+    Object& counted() const { return *object; }
     T* object = nullptr;
 };
 
