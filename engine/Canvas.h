@@ -4,7 +4,7 @@
 #include "engine/Surface.h"
 #include "engine/Texture.h"
 
-#include <SDL.h>
+#include <SDL_render.h>
 #include <span>
 
 namespace engine {

@@ -2,8 +2,6 @@
 
 #include "engine/Node.h"
 
-#include <map>
-
 namespace engine {
 
 class ActionManager;

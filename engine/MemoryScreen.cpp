@@ -2,6 +2,8 @@
 
 #include "engine/Director.h"
 
+#include <SDL.h>
+
 namespace engine {
 
 /** One renderer serves every screen, so that pictures stay loaded from one to the next. */

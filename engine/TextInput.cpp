@@ -3,6 +3,8 @@
 #include "engine/Canvas.h"
 #include "engine/Director.h"
 
+#include <SDL.h>
+
 namespace engine {
 
 constexpr Color PlaceholderColor{127, 127, 127};

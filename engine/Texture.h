@@ -3,7 +3,7 @@
 #include "engine/Geometry.h"
 #include "engine/Object.h"
 
-#include <SDL.h>
+#include <SDL_render.h>
 #include <string>
 #include <unordered_map>
 #include <vector>

@@ -1,5 +1,6 @@
 #include "engine/WindowRenderer.h"
 
+#include <SDL.h>
 #include <string>
 
 namespace engine {

@@ -3,6 +3,7 @@
 #include "engine/Canvas.h"
 #include "host/Stage.h"
 
+#include <SDL.h>
 #include <chrono>
 
 /** Plays in a window: the mouse is a finger, Escape, F1 and F2 are the device's keys, and while another
