@@ -9,6 +9,7 @@ constexpr float SecondsATick = 0.1f;
 void ProcessLayer::showWithRequests() {
     waitLayer.open = [](float seconds) { instance(seconds); };
     waitLayer.close = freeInstance;
+    waitLayer.isOpen = [] { return bool(current); };
 }
 
 ProcessLayer* ProcessLayer::instance(float seconds, Node* parent) {

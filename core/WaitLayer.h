@@ -8,5 +8,6 @@ struct WaitLayer {
     /** Shows it, or starts its time anew. After so many seconds it goes by itself. */
     std::function<void(float seconds)> open = [](float) {};
     std::function<void()> close = [] {};
+    std::function<bool()> isOpen = [] { return false; };
 };
 inline WaitLayer waitLayer;

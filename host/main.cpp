@@ -1,6 +1,7 @@
 #include "app/Game.h"
 #include "core/NetService.h"
 #include "core/Platform.h"
+#include "core/WaitLayer.h"
 #include "host/Host.h"
 #include "sample/server/Server.h"
 
@@ -26,7 +27,7 @@ int main(int argc, char** argv) {
         gameEvents.start(options.width, options.height);
     };
     game.waiting = [] { return NetService::Instance()->isTransferring(); };
-    game.busy = [] { return NetService::Instance()->busy(); };
+    game.busy = [] { return NetService::Instance()->busy() || waitLayer.isOpen(); };
     game.sent = [&](const Pairs& pairs) { return server && server->sent(pairs); };
     setUpGame();
     return runHost(argc, argv, game);
