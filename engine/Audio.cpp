@@ -66,19 +66,25 @@ private:
         return false;
     }
 
-    void work(std::stop_token stop) {
-        const bool heard = openDevice();
-        if (!heard) logOnce(std::string("No sound: ") + SDL_GetError());
-        if (heard) Mix_AllocateChannels(16);
-        while (Job job = next(stop))
-            if (heard) job(*this);
-        if (!heard) return;
+    void closeDevice() {
         Mix_HaltMusic();
         Mix_HaltChannel(-1);
         for (auto& [path, piece] : pieces) Mix_FreeMusic(piece);
         for (auto& [path, effect] : effects) Mix_FreeChunk(effect);
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+
+    void work(std::stop_token stop) {
+        const bool heard = openDevice();
+        if (heard)
+            Mix_AllocateChannels(16);
+        else
+            logOnce(std::string("No sound: ") + SDL_GetError());
+        while (Job job = next(stop))
+            if (heard) job(*this);
+        if (heard) closeDevice();
+        SDL_TLSCleanup(); // SDL does it by itself only in threads of its own
     }
 
     Job next(std::stop_token stop) {
