@@ -74,8 +74,8 @@ int runHost(int argc, char** argv, const HostedGame& game) {
     }
     try {
         return play(options, game);
-    } catch (const std::runtime_error& problem) { // no window
-        std::cerr << problem.what() << '\n';
-        return 1;
+    } catch (const std::runtime_error& noWindow) {
+        std::cerr << noWindow.what() << '\n';
+        return 3;
     }
 }
