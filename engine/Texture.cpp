@@ -214,7 +214,10 @@ Frame* FrameCache::frame(const std::string& name) const {
 
 void FrameCache::removeUnused() {
     const auto isIdle = [&](auto& sheet) {
-        return std::ranges::all_of(sheet.second, [&](auto& name) { return !frames.at(name)->isShared(); });
+        return std::ranges::none_of(sheet.second, [&](auto& name) {
+            const Frame* known = frame(name); // null when another sheet had one of this name and has gone
+            return known && known->isShared();
+        });
     };
     for (auto sheet = sheets.begin(); sheet != sheets.end();) {
         const std::string name = sheet->first;

@@ -1,10 +1,9 @@
 #include "core/CPublicData.h"
 
+#include "tests/TempFolder.h"
 #include "tests/core/bytes.h"
 
-#include <filesystem>
 #include <fstream>
-#include <gtest/gtest.h>
 
 class CPublicDataTest : public testing::Test {
 protected:
@@ -79,8 +78,8 @@ TEST_F(CPublicDataTest, FollowsTheGuide) {
 }
 
 TEST_F(CPublicDataTest, ReadsItsThreePropertyListsOnce) {
-    const std::string folder = testing::TempDir() + "propertyLists/";
-    std::filesystem::create_directories(folder);
+    const TempFolder temp;
+    const std::string& folder = temp.path;
     const std::vector<std::string> found = Files::instance().searchPath();
     Files::instance().setSearchPath({folder});
     for (const char* name : {"SkillCfg.plist", "WeaponRotation.plist", "other.plist"})

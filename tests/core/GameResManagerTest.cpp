@@ -1,10 +1,9 @@
 #include "core/GameResManager.h"
 
 #include "core/game.h"
+#include "tests/TempFolder.h"
 
-#include <filesystem>
 #include <fstream>
-#include <gtest/gtest.h>
 
 /** An animation that nobody looks into. */
 static GameResManager::Animation someAnimation() {
@@ -13,8 +12,9 @@ static GameResManager::Animation someAnimation() {
 }
 
 TEST(GameResManagerTest, ReadsAFileOnceAndForgetsBrokenOnes) {
-    const std::string folder = testing::TempDir() + "animations.d/";
-    std::filesystem::create_directories(folder);
+    const TempFolder temp;
+    const std::string folder = temp.path + "animations.d/";
+    std::filesystem::create_directory(folder);
     std::ofstream(folder + "8000240.anu") << "whole";
     std::ofstream(folder + "1.anu") << "broken";
     Files::instance().addSearchFolder(folder);

@@ -1,25 +1,14 @@
 #include "core/CCFileManager.h"
 #include "core/HistoryData.h"
+#include "tests/TempFolder.h"
 #include "tests/core/bytes.h"
 
-#include <gtest/gtest.h>
-
-#include <filesystem>
 #include <fstream>
 
 namespace {
 
-/** A folder of its own for each test, gone afterwards. */
-struct Folder {
-    std::string path =
-        testing::TempDir() + testing::UnitTest::GetInstance()->current_test_info()->name() + "/";
-    Folder() { std::filesystem::create_directories(path); }
-    ~Folder() { std::filesystem::remove_all(path); }
-    void write(const std::string& name, const std::string& content) { std::ofstream(path + name) << content; }
-};
-
 TEST(CCFileManager, SavesWholeFilesOrNothing) {
-    Folder folder;
+    const TempFolder folder;
     CCFileManager& files = *CCFileManager::Instance();
     const std::string path = folder.path + "12ResConfig.bin";
     EXPECT_EQ(files.readFileFromPath(path), nullptr);
@@ -42,22 +31,22 @@ TEST(CCFileManager, SavesWholeFilesOrNothing) {
     EXPECT_TRUE(files.removeFile(path));
     EXPECT_FALSE(files.checkFileIsExist(path));
     EXPECT_FALSE(files.removeFile(path));
-    folder.write("empty", "");
+    std::ofstream(folder.path + "empty");
     EXPECT_EQ(files.readFileFromPath(folder.path + "empty"), nullptr);
 }
 
 TEST(HistoryData, KnowsThePictureRanges) {
-    Folder folder;
+    const TempFolder folder;
     auto entry = [](const std::string& key, const std::string& begin, const std::string& end,
                     const std::string& id) {
         return "<key>" + key + "</key><dict><key>begin</key><integer>" + begin +
                "</integer><key>end</key><integer>" + end + "</integer><key>replaceID</key><string>" + id +
                "</string></dict>";
     };
-    folder.write("ResouceCfg.plist", "<plist version=\"1.0\"><dict>" + entry("ios1", "60100", "60199", "") +
-                                         entry("ios3", "60150", "60300", "") +
-                                         entry("replace - 1", "60100", "60199", "x") +
-                                         entry("replace - 43", "60150", "60160", "y") + "</dict></plist>");
+    std::ofstream(folder.path + "ResouceCfg.plist")
+        << "<plist version=\"1.0\"><dict>" << entry("ios1", "60100", "60199", "")
+        << entry("ios3", "60150", "60300", "") << entry("replace - 1", "60100", "60199", "x")
+        << entry("replace - 43", "60150", "60160", "y") << "</dict></plist>";
     const auto searchPath = Files::instance().searchPath();
     Files::instance().setSearchPath({folder.path});
     HistoryData::freeInstance();

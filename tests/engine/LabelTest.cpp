@@ -1,8 +1,8 @@
 #include "engine/MemoryScreen.h"
+#include "tests/TempFolder.h"
 #include "tests/engine/Stage.h"
 
 #include <SDL_image.h>
-#include <filesystem>
 #include <fstream>
 
 using namespace engine;
@@ -36,11 +36,9 @@ TEST(Text, BreaksIntoLines) {
 }
 
 TEST(Text, FontFilesOfTheAssetsWin) {
-    const std::string folder = testing::TempDir() + "own-fonts/";
-    std::filesystem::create_directories(folder);
-    std::error_code alreadyThere;
-    std::filesystem::create_symlink("/usr/share/fonts/truetype/arphic/ukai.ttc", folder + "Narrow.TTF",
-                                    alreadyThere);
+    const TempFolder temp;
+    const std::string& folder = temp.path;
+    std::filesystem::create_symlink("/usr/share/fonts/truetype/arphic/ukai.ttc", folder + "Narrow.TTF");
     std::ofstream(folder + "Torn.TTF") << "torn";
     const auto before = Files::instance().searchPath();
     Files::instance().addSearchFolder(folder);
@@ -114,8 +112,8 @@ TEST_F(LabelTest, GlyphsAreSharedUntilNobodyUsesThem) {
 }
 
 TEST_F(LabelTest, BitmapFonts) {
-    const std::string folder = testing::TempDir() + "fonts/";
-    std::filesystem::create_directories(folder);
+    const TempFolder temp;
+    const std::string& folder = temp.path;
     const Surface page = clearSurface(40, 40);
     SDL_FillRect(page.get(), nullptr, 0xFFFFFFFF);
     ASSERT_EQ(IMG_SavePNG(page.get(), (folder + "digits.png").c_str()), 0);
