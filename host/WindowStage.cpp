@@ -19,7 +19,8 @@ extern "C" int __lsan_is_turned_off() { return usedDrivers; }
 
 WindowStage::WindowStage(const Options& options) : scripted(!options.script.empty()) {
     usedDrivers = true;
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland"); // a bare console is no place for a window
+    // A bare console is no place for a window.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_Init(SDL_INIT_VIDEO) == 0)
