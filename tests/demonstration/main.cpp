@@ -1,3 +1,4 @@
+#include "engine/BitmapLabel.h"
 #include "engine/ColorLayer.h"
 #include "engine/Label.h"
 #include "engine/Lines.h"
@@ -7,6 +8,7 @@
 #include "engine/Particles.h"
 #include "engine/Progress.h"
 #include "engine/RenderTexture.h"
+#include "engine/SpriteBatch.h"
 #include "engine/TextInput.h"
 #include "host/Host.h"
 
@@ -84,6 +86,7 @@ public:
         addParticles();
         addList();
         addInput();
+        addBatch();
         return true;
     }
     void backPressed() override { news->setText("按了返回键"); }
@@ -193,6 +196,18 @@ private:
         addChild(Menu::create({item}));
 
         news = addLabel(this, "等待中", {70, 30}, 14);
+    }
+
+    /** The flag in two parts, and digits from a bitmap font. */
+    void addBatch() {
+        SpriteBatch* parts = SpriteBatch::create(flag->texture());
+        parts->setPosition(160, 30);
+        parts->addPart({0, 0, 20, 40});
+        parts->addPart({20, 0, 20, 40})->setPosition(26, 0);
+        addChild(parts);
+        BitmapLabel* clock = BitmapLabel::create("12:34", "content@2x.fnt");
+        clock->setPosition(240, 30);
+        addChild(clock);
     }
 
     Ref<Frame> panel, flag;
