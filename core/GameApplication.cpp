@@ -56,19 +56,12 @@ void GameApplication::IntoDealNetCommand() {
 
 void GameApplication::handURLCoding(int actionId, Pairs& pairs) { encodeTypedValues(actionId, pairs); }
 
-void GameApplication::cmdHandle(ByteArray* packet) {
-    switch (packet->tag) {
-    case 1005:
-    case 5001:
-    case 9001: // more will be asked for, or nobody waits
-        return;
-    default:
-        waitLayer.close();
-    }
+void GameApplication::beforHandle(int tag) {
+    const bool nobodyWaits = tag == 1005 || tag == 5001 || tag == 9001;
+    if (!nobodyWaits) waitLayer.close();
 }
 
 int GameApplication::notifyResponseState(ByteArray* packet) {
-    waitLayer.close();
     Notifications::instance().post("ALERT_WILL_SHOW");
     const Screens::AlertButton again{"", on(this, [this] { reLogin(); })};
     if (packet->tag == -1) {

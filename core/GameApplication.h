@@ -19,7 +19,8 @@ public:
     void reLogin(bool fade = true);
 
     void IntoDealNetCommand() override;
-    void cmdHandle(ByteArray* packet) override;
+    /** Lets the player go on. What screens then ask for because of the answer makes the player wait again. */
+    void beforHandle(int tag) override;
     /** Posts "ALERT_WILL_SHOW" before its message, which no guide should point into. */
     int notifyResponseState(ByteArray* packet) override;
     void handURLCoding(int actionId, Pairs& pairs) override;

@@ -5,7 +5,6 @@
 #include "core/GameAction.h"
 #include "core/HistoryData.h"
 #include "core/NetService.h"
-#include "core/WaitLayer.h"
 #include "core/strFormat.h"
 #include "login/LoginProcessView.h"
 #include "login/LoginReplies.h"
@@ -38,13 +37,11 @@ void LoginEvents::login(const std::string& account, int type, const std::string&
 
 void LoginEvents::cmdHandle(ByteArray* packet) {
     if (packet->tag == 20004) {
-        waitLayer.close();
         const CLoginData& data = *CLoginData::fillFrom(*packet);
         session().secondToken = data.secondToken;
         session().refreshToken = data.refreshToken;
         chooseRole();
     } else if (packet->tag == 20005) {
-        waitLayer.close();
         enterGame(readReply<RoleLogin>(*packet));
     }
 }

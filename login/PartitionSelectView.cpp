@@ -20,10 +20,12 @@ constexpr const char *ServerFile = "QuHao.bin", *LineFile = "XianLu.bin", *Versi
 constexpr int DeviceLogin = 1, PlatformLogin = 9;
 
 constexpr Color Gold{254, 200, 30};
-const Rect Panel{30, -1, 420, 263}, List{45, 45, 390, 130};
-constexpr Point VersionPlace{10, 305}, HeadingPlace{240, 228}, WaitingPlace{240, 110};
+constexpr Size PanelSize{420, 263}, ListFrameSize{400, 145};
+constexpr Point PanelCenter{240, 130};
+const Rect List{45, 45, 390, 130};
+constexpr Point VersionPlace{10, 305}, HeadingPlace{240, 226}, WaitingPlace{240, 110};
 constexpr Point PlatformPlace{427, 237}, MusicPlace{450, 265}, EffectsPlace{450, 300};
-constexpr Point LastServerPlace{45, 9}, LinePlaces[] = {{270, 7}, {360, 7}};
+constexpr Point LastServerPlace{40, 10}, LinePlaces[] = {{270, 7}, {360, 7}};
 constexpr float LastServerWidth = 230;
 
 const Rect Tabs{45, 201, 390, 20};
@@ -92,8 +94,8 @@ void PartitionSelectView::addFrames() {
         box->setPosition(center);
         contentLayer->addChild(box, 1);
     };
-    addBox(60271, Panel.size(), Panel.center());
-    addBox(60158, {400, 145}, List.center());
+    addBox(60271, PanelSize, PanelCenter);
+    addBox(60158, ListFrameSize, List.center());
     listView = ListView::create(List.size(), this);
     listView->setPosition(List.origin());
     contentLayer->addChild(listView.get(), 3);
@@ -108,7 +110,7 @@ void PartitionSelectView::addTexts() {
     version->setAnchor(0, 0.5f);
     version->setPosition(VersionPlace);
     version->setOutline(Black);
-    contentLayer->addChild(version, 1);
+    contentLayer->addChild(version, 50000);
 
     const auto addRimmed = [this](const std::string& text, float size) {
         auto* label = CColorLabel::initColorLb(text, Gold, "Arial", size);
@@ -129,11 +131,11 @@ void PartitionSelectView::addTexts() {
 }
 
 void PartitionSelectView::addButtons() {
-    auto* platform = CCButton::buttonWithFiles([] { enterPlatform(); }, 0);
+    auto* platform = CCButton::buttonWithFiles(on(this, &PartitionSelectView::back), 0);
     platform->setImageForState(getCCSprite("Kelologo-72.png"), CCButton::Normal);
     platform->setPosition(PlatformPlace);
     platform->setContentSize(platform->contentSize() * 1.3f);
-    contentLayer->addChild(platform, 3);
+    contentLayer->addChild(platform, 999);
 
     CCButton *music = musicButton(), *effects = effectsButton();
     music->setPosition(MusicPlace);
@@ -150,6 +152,14 @@ void PartitionSelectView::addButtons() {
 }
 
 // --- Lines and networks
+
+void PartitionSelectView::dianxin() { changeLine(0); }
+void PartitionSelectView::liantong() { changeLine(1); }
+
+void PartitionSelectView::changeLine(int line) {
+    save<int32_t>(LineFile, line);
+    chooseLine(line);
+}
 
 void PartitionSelectView::chooseLine(int line) {
     session().line = line;
@@ -181,9 +191,7 @@ void PartitionSelectView::stateSwitch(Object* sender) {
     auto* switched = dynamic_cast<CSwitchButton*>(sender);
     for (size_t tab = 0; tab < tabs.size(); ++tab)
         if (tabs[tab] == switched) return chooseTab(int(tab));
-    const int line = switched->tag() - Line0;
-    save<int32_t>(LineFile, line);
-    chooseLine(line);
+    switched->tag() == Line0 ? dianxin() : liantong();
 }
 
 void PartitionSelectView::chooseTab(int tab) {
@@ -194,11 +202,15 @@ void PartitionSelectView::chooseTab(int tab) {
     isThere ? show(CServerAreaList::instance()->areas) : askServer();
 }
 
+void PartitionSelectView::selectLine(int line) {
+    const bool chosen = childByTag(NetworkToggle)->isVisible();
+    NetService::Instance()->selectLine(line, chosen ? std::optional(session().lanFlag) : std::nullopt);
+}
+
 /** Every list comes from the central server; entering a game server has pointed the transport elsewhere. */
 void PartitionSelectView::askServer() {
     const int line = session().line;
-    const bool chosen = childByTag(NetworkToggle)->isVisible();
-    NetService::Instance()->selectLine(line, chosen ? std::optional(session().lanFlag) : std::nullopt);
+    selectLine(line);
     if (wantedTab == Recommended)
         GameAction::Action21006(line);
     else
@@ -265,7 +277,8 @@ void PartitionSelectView::showMarks() {
 }
 
 Node* PartitionSelectView::rowNode(ListView*, int index) {
-    const CServerInfo& server = servers[servers.size() - 1 - index]; // the newest servers stand last
+    const int place = int(servers.size()) - 1 - index; // the newest servers stand last
+    const CServerInfo& server = servers[place];
     const auto& [key, color] = server.status < std::size(Statuses) ? Statuses[server.status] : NewServer;
     Node* row = Node::create();
     row->setContentSize({List.width, RowHeight});
@@ -284,11 +297,13 @@ Node* PartitionSelectView::rowNode(ListView*, int index) {
     const Size size = enter->contentSize();
     enter->setPosition(List.width - size.width / 2 - EnterMargin, RowHeight / 2);
     enter->setContentSize({size.width * 1.5f, size.height * 1.2f});
-    row->addChild(enter);
+    row->addChild(enter, 0, place);
     return row;
 }
 
 // --- Into the game
+
+void PartitionSelectView::back() { enterPlatform(); }
 
 void PartitionSelectView::resgist(const CServerInfo& server) {
     if (server.name.empty() || server.url.empty()) {

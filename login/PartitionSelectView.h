@@ -14,10 +14,17 @@ public:
 
     /** The two line switches and the tabs. */
     void stateSwitch(Object* sender) override;
+    /** Changes to line 0 or 1, also for the next starts, and asks for its areas. */
+    void dianxin();
+    void liantong();
+    /** Sends the next requests to the central server of a line. */
+    void selectLine(int line);
     /** The hidden button that changes between the local and the open network. */
     void setNetState();
     /** Enters a server. */
     void resgist(const CServerInfo& server);
+    /** Opens the user centre of the platform that distributes the game. */
+    void back();
 
     void cmdHandle(ByteArray* packet) override;
 
@@ -32,6 +39,7 @@ private:
     void addTexts();
     void addButtons();
     void addNetworkToggle();
+    void changeLine(int line);
     void chooseLine(int line);
     void chooseTab(int tab);
     /** Of all lists under way only the one for the latest choice counts. */

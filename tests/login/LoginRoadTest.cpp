@@ -32,6 +32,15 @@ TEST_F(LoginRoadTest, ALostAnswerLetsThePlayerTryAgain) {
     }
 }
 
+TEST_F(LoginRoadTest, ThePlayerWaitsUntilTheRoleIsIn) {
+    server.mishap(20005, {.delay = 0.5});
+    login("one");
+    while (!hasSent(20005)) play("wait 0.02");
+    EXPECT_TRUE(waitLayer.isOpen()) << "a second tap would log in again";
+    play("expect \"百炼坊\"\nsettle");
+    EXPECT_FALSE(waitLayer.isOpen());
+}
+
 TEST_F(LoginRoadTest, ARefusedPlayerReadsWhyAndStays) {
     login("locked");
     play("expect \"登录失败\"\nwait 4\nrefuse \"登录失败\"\ntap \"进入\"\nexpect \"登录失败\"");
