@@ -117,10 +117,15 @@ void CreatRoleView::addCard(const CPetResInfoDetail& hero, int slot) {
     cards.push_back({card, mark, classOf(hero), slot});
 }
 
-void CreatRoleView::clickEndAction(Point point) {
+CreatRoleView::Card* CreatRoleView::getSelectRole(Point point) {
     const Point place = contentLayer->ownPoint(point);
-    for (Card& card : cards)
-        if (card.card->box().contains(place)) return choose(card);
+    const auto card =
+        std::ranges::find_if(cards, [&](const Card& c) { return c.card->box().contains(place); });
+    return card == cards.end() ? nullptr : &*card;
+}
+
+void CreatRoleView::clickEndAction(Point point) {
+    if (Card* card = getSelectRole(point)) choose(*card);
 }
 
 void CreatRoleView::choose(Card& chosen) {
@@ -130,15 +135,16 @@ void CreatRoleView::choose(Card& chosen) {
         card.mark->setVisible(isChosen);
         card.card->setZ(isChosen ? ChosenZ : OtherZ);
     }
-    // Three cards turn until the chosen one stands in the middle; fewer have no place to turn to.
-    if (cards.size() == SlotCount) {
-        const int steps = SlotCount + Centre - chosen.slot;
-        for (Card& card : cards) card.slot = (card.slot + steps) % SlotCount;
-    }
+    // Fewer cards have no place to turn to.
+    if (cards.size() == SlotCount) resetRolePos(SlotCount + Centre - chosen.slot);
     for (Card& card : cards)
         card.card->run(sequence({moveTo(TurnTime, SlotPlaces[card.slot]),
                                  scaleTo(TurnTime, &card == &chosen ? ChosenScale : OtherScale)}));
     showNames();
+}
+
+void CreatRoleView::resetRolePos(int steps) {
+    for (Card& card : cards) card.slot = (card.slot + steps) % SlotCount;
 }
 
 void CreatRoleView::showNames() {

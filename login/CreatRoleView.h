@@ -32,8 +32,11 @@ private:
     void initBground();
     void reloadUI();
     void addCard(const struct CPetResInfoDetail& hero, int slot);
+    /** The card at a point of the window, or null. */
+    Card* getSelectRole(Point point);
     void choose(Card& chosen);
-    void turn(int steps);
+    /** Turns the cards so many places to the right. */
+    void resetRolePos(int steps);
     void showNames();
     void creationAnswered(float = 0);
     void beginGuide(int guideId);

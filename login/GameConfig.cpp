@@ -26,10 +26,21 @@ constexpr struct {
 
 bool GameConfig::init() {
     Layer::init();
+    setMainPop();
+    reloadUI();
+    Notifications::instance().observe(this, "LOG_OUT",
+                                      [] { GameApplication::getGameApplication().reLogin(false); });
+    return true;
+}
+
+void GameConfig::setMainPop() {
     CCModalLayer* window =
         frame(WindowSize, "S_XTSZ", [] { Notifications::instance().post("SETTINGS_CLOSED"); });
     window->addChild(this, 1);
+    window->show();
+}
 
+void GameConfig::reloadUI() {
     add(musicButton(), MusicPlace, "TPS_YY");
     add(effectsButton(), EffectsPlace, "TPS_YX");
     auto* quality = CSwitchButton::initSwitchButton(CCLocalizedString("S_GHZ"));
@@ -41,11 +52,6 @@ bool GameConfig::init() {
     auto* reload = CCButton::buttonWithFiles(on(this, &GameConfig::backTips), ReloadPicture);
     reload->setVisible(false);
     add(reload, ReloadPlace, "TPS_ZX");
-    Notifications::instance().observe(this, "LOG_OUT",
-                                      [] { GameApplication::getGameApplication().reLogin(false); });
-
-    window->show();
-    return true;
 }
 
 void GameConfig::add(CCButton* button, Point place, const char* caption) {

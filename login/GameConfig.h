@@ -25,5 +25,7 @@ public:
     void changePsw() { openPasswordUrl(); }
 
 private:
+    void setMainPop();
+    void reloadUI();
     void add(CCButton* button, Point place, const char* caption = nullptr);
 };

@@ -222,12 +222,14 @@ Colour barColour(const std::string& name) {
     return 0xd9a94e;
 }
 
-/** The fill of a progress bar: even along its length, shining along its upper side. A round one lies inside
- * its trough. */
+/** The fill of a progress bar: even along its length, shining along its upper side. One that has its trough's
+ * size lies "in=" points inside of it, with round corners. */
 void bar(Order& o) {
     Colour colour = barColour(o.word(0));
-    Path shape = o.says("round") ? Path::round(1, 1, o.w - 2, o.h - 2, 2) : Path::box(0, 0, o.w, o.h);
-    o.canvas.fill(shape, Paint::down(0, o.h,
+    const double in = o.number("in");
+    const Path shape =
+        in > 0 ? Path::round(in, in, o.w - 2 * in, o.h - 2 * in, 2) : Path::box(0, 0, o.w, o.h);
+    o.canvas.fill(shape, Paint::down(in, o.h - in,
                                      {{0, lighter(colour, 0.25)},
                                       {0.28, lighter(colour, 0.45)},
                                       {0.42, colour},

@@ -28,10 +28,17 @@ protected:
                 settle)");
         openWindow("settings");
         play("expect \"系统设置\"");
+        calls.clear();
+        javaCall = [this](const char* method, const char*, const auto&) {
+            calls += method + std::string(" ");
+            return std::nullopt;
+        };
     }
     std::string file(const std::string& name) {
         return hexOf(Files::instance().read(folder.path + name).value_or(""));
     }
+
+    std::string calls; ///< to Java, from the open window on
 };
 
 TEST_F(GameConfigTest, KeepsWhatThePlayerSwitches) {
@@ -50,16 +57,17 @@ TEST_F(GameConfigTest, KeepsWhatThePlayerSwitches) {
     EXPECT_EQ(TextureCache::instance().pixelFormat(), PixelFormat::bits32);
 }
 
+TEST_F(GameConfigTest, LeadsToThePlatformsPages) {
+    openSettings();
+    play("tap \"反馈\"\ntap \"论坛\"\ntap \"个人中心\"\nwait 0.2");
+    EXPECT_EQ(calls, "userFeedback klEnterAppBBS enterPlatform ");
+}
+
 TEST_F(GameConfigTest, EveryWayOutLeadsToTheServers) {
     openSettings();
-    std::string calls;
-    javaCall = [&](const char* method, const char*, const auto&) {
-        calls += method;
-        return std::nullopt;
-    };
     GameConfig::initGameConfig()->backTips();
     play("refuse \"注销\"\ntap \"确定\"\nsettle\nexpect \"服务器列表\"");
-    EXPECT_EQ(calls, "enterPlatform");
+    EXPECT_EQ(calls, "enterPlatform ");
 
     openSettings();
     GameConfig::initGameConfig()->qarnBackTips();

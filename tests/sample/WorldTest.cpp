@@ -1,4 +1,5 @@
 #include "core/findBy.h"
+#include "sample/world/people.h"
 #include "sample/world/players.h"
 #include "sample/world/tables.h"
 
@@ -53,6 +54,7 @@ void expectBuilding(int id, const std::string& whose) {
 
 TEST(World, Places) {
     for (const CSmallSceneDetail& scene : scenes) {
+        expectPicture(scene.sceneValue1, scene.sceneName);
         expectPicture(scene.sceneValue2, scene.sceneName, "jpg");
         expectPicture(scene.sceneIcon, scene.sceneName);
         expectRow(worldMap, &CWorldMapCfgDetail::transmitId, scene.sceneId, scene.sceneName + " on the map");
@@ -93,6 +95,10 @@ TEST(World, Places) {
                           route.routeName);
         }
     }
+    for (const ChargeDartGoodsDetail& load : convoyGoods) {
+        expectRow(convoyRoutes, &ChartDartLineInfo::routeId, load.values[0], "load");
+        expectGoods(load.values[1], "load");
+    }
 }
 
 TEST(World, People) {
@@ -102,6 +108,8 @@ TEST(World, People) {
         expectRow(npcTalks, &CNPCTalkDetail::talkNpcId, npc.npcId, npc.npcName);
         expectText(npc.npcId + 100000, npc.npcName);
     }
+    for (const CNPCTalkDetail& talk : npcTalks) expectNpc(talk.talkNpcId, talk.talkText);
+    for (const CFriendDetailData& person : people) expectPicture(person.portrait, person.name);
     for (const CDramaTalkDetail& line : dialogues) {
         expectPicture(line.speakerPicture, line.dramaText);
         expectPicture(line.dramaBackground, line.dramaText, "jpg");
@@ -113,7 +121,8 @@ TEST(World, People) {
     for (const CQuestCfgDetail& quest : quests)
         for (const CQuestCfgInfo& step : quest.steps) expectStage(step.stepValue4, quest.questName);
 
-    for (const char* account : {"one", "three"}) {
+    create(rolesOf("new").front(), "新人", 101);
+    for (const char* account : {"one", "three", "new"}) {
         for (const Player& player : rolesOf(account)) {
             const CMainSceneInfo& main = player.main;
             for (int picture : {main.lookFace - 10000, main.lookFace + 30, main.lookFace + 60})
@@ -129,6 +138,8 @@ TEST(World, People) {
             }
             for (const OwnedHero& hero : player.heroes) expectHero(hero.heroResId, main.roleName);
             for (const OwnedGoods& owned : player.goods) expectGoods(owned.goodsId, main.roleName);
+            for (const CBuildLevelInfo& building : player.buildings)
+                expectBuilding(building.buildId, main.roleName);
         }
     }
 }
@@ -220,10 +231,12 @@ TEST(World, Interface) {
 
     for (const CBeginGuidInfo& guide : guides) {
         expectRow(guideMessages, &CBeginGuidMessInfo::messageGuideId, guide.guideId, guide.guideName);
-        if (guide.guideTaskType == 5)
+        if (guide.guideTaskType == 5) {
             expectBuilding(guide.guideBattleAreaId, guide.guideName);
-        else if (guide.guideAdventValue != 0)
+        } else if (guide.guideBattleAreaId != 0) {
+            expectPage(guide.guideBattleAreaId, guide.guideName);
             expectStage(guide.guideAdventValue, guide.guideName);
+        }
     }
     for (const CBeginGuidMessInfo& message : guideMessages)
         expectRow(guides, &CBeginGuidInfo::guideId, message.messageGuideId, message.messageText);
