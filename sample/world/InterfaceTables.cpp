@@ -14,8 +14,7 @@ const std::vector<CPageInfo> pages = {
     {500104, 1, 5001, "擂台", 41, 0, 2, 1, 1, 0},
     {500105, 1, 5001, "擂台奖励", 42, 0, 2, 2, 1, 0},
     // Tower of adventures. Behind the first row of a tab, and behind the fifth one for teams, come its areas,
-    // with
-    // their maps as extra. A row's number is that of the area.
+    // with their maps as extra. A row's number is that of the area.
     {500201, 1, 5002, "探险", 74, 16001, 1, 1, 1, 0},
     {6001, 1, 5002, "青萝岭", 74, 16001, 1, 2, 1, 0},
     {6002, 1, 5002, "莲影湖", 74, 16002, 1, 3, 10, 0},
@@ -167,7 +166,7 @@ const std::vector<CButtonCfgDetail> buttons = {
     {200, 25},  // fair arena
     {1000, 50}, // strengthen ten times
     {5005, 15}, // market hall
-    {5102, 40},   // apothecary of the second city
+    {5102, 40}, // apothecary of the second city
 };
 
 // --- Beginners' guide
