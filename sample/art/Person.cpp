@@ -10,95 +10,112 @@ namespace {
 
 const Colour line{0x241512};
 
-/** A painted part: its colour, soft shadow towards the lower right, and a brush line around it. */
+/** A painted part: its colour, a little light from the upper left, and a fine line around it. */
 void part(Canvas& c, const Path& shape, const Colour& colour, double soft = 4, double outline = 0.55) {
-    Material m{mix(colour, Colour(0x2a1630), 0.55), colour, lighter(colour, 0.45), 0, 0, 0, 0.8};
+    Material m{mix(colour, Colour(0x2a1630), 0.42), colour, lighter(colour, 0.3), 0, 0, 0, 0.7};
     c.relief(shape, m, soft);
     if (outline > 0) c.stroke(shape, outline, line.alpha(0.85));
 }
 
+/** Where a point of the face comes to lie when the head turns a little towards the viewer's left. */
+Point turned(double x, double y) {
+    constexpr double round = 14.6, turn = -0.2;
+    return {round * std::sin(std::asin(std::clamp(x / round, -1.0, 1.0)) + turn), y};
+}
+
 Path faceShape(const Person& p) {
-    double jaw = p.woman ? 7.2 : 8.8, chin = p.woman ? 17.6 : 18.4, cheek = p.woman ? 12.2 : 12.8;
-    return Path::through({{-cheek, -6},
-                          {-cheek + 0.1, 3},
-                          {-jaw - 2, 10.5},
-                          {-jaw * 0.45, chin - 1.6},
-                          {0, chin},
-                          {jaw * 0.45, chin - 1.6},
-                          {jaw + 2, 10.5},
-                          {cheek - 0.1, 3},
-                          {cheek, -6},
-                          {9, -16},
-                          {0, -19},
-                          {-9, -16}},
-                         true);
+    double jaw = p.woman ? 8.6 : 10.2, chin = p.woman ? 18 : 19;
+    std::vector<Point> outline = {{-12.6, -6},     {-12.4, 2},
+                                  {-jaw - 1, 9.5}, {-jaw * 0.5, chin - 2.6},
+                                  {0, chin},       {jaw * 0.5, chin - 2.2},
+                                  {jaw + 0.6, 10}, {12.6, 2},
+                                  {12.8, -6},      {9, -16},
+                                  {0, -19},        {-9, -16}};
+    for (Point& q : outline) q.x -= 2.1 * smooth(0, chin, q.y);
+    return Path::through(outline, true);
 }
 
 void eye(Canvas& c, const Person& p, double side) {
-    double x = side * 5.9, y = 2.2, wide = p.woman ? 3.7 : 3.5, open = p.woman ? 2.5 : 1.9;
-    if (p.mood == "fierce") open *= 0.85;
-    double tilt = p.mood == "fierce" ? 1.1 : 0.45; // the outer corner stands higher
-    Point inner{x - side * wide, y + tilt * 0.5}, outer{x + side * wide, y - tilt * 0.8};
+    double x = side * 6.1, y = 2.8, wide = p.woman ? 3.9 : 3.8, open = p.woman ? 3.2 : 2.6;
+    double tilt = p.mood == "fierce" ? 1.3 : 0.6; // the outer corner stands higher
+    auto at = [&](double dx, double dy) { return turned(x + side * dx, y + dy); };
+    Point inner = at(-wide, 0.8 + tilt * 0.3), outer = at(wide, -tilt);
     if (p.mood == "closed" || p.mood == "smile") {
-        double bow = p.mood == "smile" ? -2.2 : 1.8;
-        brush(c, {inner, {x, y + bow * 0.6}, outer}, {0.5, 1.1, 0.6}, line);
+        double bow = p.mood == "smile" ? -2.4 : 2;
+        brush(c, {inner, at(0, bow * 0.7), outer, at(wide + 1, -tilt - 0.8)}, {0.4, 1.3, 0.8, 0.1}, line);
         return;
     }
+    if (p.mood == "fierce") open *= 0.82;
     Path white;
-    white.move(inner).curve({x - side * wide * 0.5, y - open * 1.3}, {x + side * wide * 0.5, y - open * 1.5},
-                            outer);
-    white.curve({x + side * wide * 0.5, y + open * 0.9}, {x - side * wide * 0.4, y + open * 0.9}, inner)
-        .close();
-    c.fill(white, Colour(0xfffaf2));
+    white.move(inner).curve(at(-wide * 0.6, -open * 1.25), at(wide * 0.5, -open * 1.4), outer);
+    white.curve(at(wide * 0.6, open * 0.95), at(-wide * 0.3, open * 1.05), inner).close();
+    c.fill(white, Paint::down(y - open, y + open, {{0, 0xcdbfb6}, {0.5, 0xfffaf2}}));
     c.inside(white, [&] {
-        double r = open * 1.02;
-        c.fill(Path::ellipse(x + side * 0.1, y - 0.1, r, r * 1.15),
-               Paint::down(y - r, y + r, {{0, darker(p.eyes, 0.6)}, {1, lighter(p.eyes, 0.35)}}));
-        c.fill(Path::circle(x + side * 0.1, y - 0.1, r * 0.45), line);
-        c.fill(Path::circle(x - 0.8, y - r * 0.5, 0.55), Colour(0xffffff));
-        c.fill(Path::box(x - 5, y - open * 2, 10, open * 1.1), Colour(0x5a3030, 0.25f));
+        Point iris = at(-0.2, -0.35);
+        double r = p.woman ? 2.5 : 2.15;
+        c.fill(Path::ellipse(iris.x, iris.y, r * 0.94, r * 1.12),
+               Paint::down(iris.y - r, iris.y + r,
+                           {{0, darker(p.eyes, 0.75)}, {0.55, p.eyes}, {1, lighter(p.eyes, 0.45)}}));
+        c.fill(Path::circle(iris.x, iris.y, r * 0.42), line);
+        c.fill(Path::circle(iris.x - 0.8, iris.y - r * 0.45, 0.75), Colour(0xffffff));
+        c.fill(Path::circle(iris.x + 0.8, iris.y + r * 0.5, 0.4), Colour(0xffffff, 0.7f));
     });
     brush(c,
-          {inner,
-           {x - side * wide * 0.3, y - open * 1.02},
-           {x + side * wide * 0.45, y - open * 1.0},
-           outer,
-           outer + Point{side * 0.9, -0.7}},
-          {0.35, 1.0, 1.15, 0.8, 0.1}, line);
-    brush(c, {{x - side * wide * 0.4, y + open * 0.72}, {x + side * wide * 0.6, y + open * 0.45}},
-          {0.15, 0.35}, line.alpha(0.7));
+          {inner, at(-wide * 0.45, -open * 0.86), at(wide * 0.35, -open * 0.98), outer,
+           at(wide + 1.2, -tilt - 1)},
+          {0.3, 1.05, 1.35, 1.1, 0.1}, line);
+    brush(c, {at(-wide * 0.4, -open * 1.35), at(wide * 0.4, -open * 1.45), at(wide, -tilt - 1.5)},
+          {0.1, 0.35, 0.1}, line.alpha(0.6));
+    brush(c, {at(-wide * 0.1, open * 0.78), at(wide * 0.75, open * 0.4)}, {0.1, 0.45}, line.alpha(0.55));
+}
+
+void mouth(Canvas& c, const Person& p) {
+    double curl = p.mood == "fierce"  ? 0.6
+                  : p.mood == "smile" ? -1.2
+                                      : -0.45,
+           wide = p.woman ? 2.7 : 3.4, y = 12.9;
+    Colour lip = p.woman ? Colour(0xc93a35) : mix(p.skin, Colour(0xa04a38), 0.55);
+    if (p.woman) {
+        c.fill(Path::through({turned(-wide, y + curl), turned(-0.9, y - 0.9), turned(0, y - 0.5),
+                              turned(0.9, y - 0.9), turned(wide, y + curl), turned(1.2, y + 1.5),
+                              turned(-1.2, y + 1.5)},
+                             true),
+               lip);
+        c.fill(Path::ellipse(turned(0, y).x, y + 0.8, 0.9, 0.3), Colour(0xffc9bd, 0.8f));
+    } else
+        brush(c, {turned(-1.2, y + 2.1), turned(1.2, y + 2.1)}, {0.2, 0.5, 0.2}, lip.alpha(0.7));
+    brush(c, {turned(-wide, y + curl), turned(0, y + 0.1), turned(wide, y + curl)}, {0.2, 0.6, 0.2},
+          mix(lip, line, 0.6));
 }
 
 void face(Canvas& c, const Person& p) {
     Path shape = faceShape(p);
-    for (double side : {-1.0, 1.0})
-        part(c, Path::ellipse(side * 12.9, 2.5, 1.9, 3.4), darker(p.skin, 0.08), 2);
-    part(c, shape, p.skin, 5);
-    for (double side : {-1.0, 1.0})
-        c.glow(Path::ellipse(side * 7.6, 8, 2.4, 1.3), 1.6, Colour(0xe8705a, p.woman ? 0.34f : 0.16f));
+    Colour warm = mix(p.skin, Colour(0xb4523a), 0.5);
+    part(c, Path::ellipse(12.2, 3, 2.2, 3.8), mix(p.skin, warm, 0.3), 2);
+    c.fill(shape, Paint::linear({-10, -14}, {12, 16},
+                                {{0, lighter(p.skin, 0.25)}, {0.6, p.skin}, {1, mix(p.skin, warm, 0.45)}}));
+    c.inside(shape, [&] {
+        c.glow(Path::ellipse(0, -15, 15, 6), 2.2, warm.alpha(0.55f)); // the shadow of the hair
+        c.glow(Path::ellipse(13, 11, 3, 9), 2.4, warm.alpha(0.5f));
+        for (double side : {-1.0, 1.0})
+            c.glow(Path::ellipse(turned(side * 8, 0).x, 8.2, 2.5, 1.4), 1.5,
+                   Colour(0xea6a58, p.woman ? 0.42f : 0.2f));
+    });
+    c.stroke(shape, 0.55, mix(line, warm, 0.25));
     for (double side : {-1.0, 1.0}) eye(c, p, side);
     Colour brow = p.old ? Colour(0xcfc8bd) : mix(p.hair, line, 0.4);
-    double frown = p.mood == "fierce" ? 1.9 : p.mood == "smile" ? -0.5 : 0.2, thick = p.woman ? 0.75 : 1.5;
+    double frown = p.mood == "fierce" ? 1.8 : p.mood == "smile" ? -0.6 : 0.1, thick = p.woman ? 0.85 : 1.7;
     for (double side : {-1.0, 1.0})
         brush(c,
-              {{side * 2.6, -2.6 + frown}, {side * 6.4, -4.1 + frown * 0.2}, {side * 10, -3.6 - frown * 0.5}},
+              {turned(side * 2.5, -3.1 + frown), turned(side * 7, (p.woman ? -4.7 : -5.2) + frown * 0.2),
+               turned(side * 11.3, -4 - frown * 0.6)},
               {thick * 0.8, thick, 0.15}, brow);
-    brush(c, {{0.9, 5.2}, {1.3, 7.9}, {0, 8.4}}, {0.1, 0.45, 0.3}, mix(p.skin, line, 0.55));
-    Colour lip = p.woman ? Colour(0xc8342e) : mix(p.skin, Colour(0x8a3a2c), 0.65);
-    double curl = p.mood == "fierce" ? 0.5 : p.mood == "smile" ? -1.0 : -0.35;
-    if (p.woman) {
-        c.fill(Path::through({{-2.2, 12.3 + curl * 0.5},
-                              {-0.8, 11.6},
-                              {0, 11.9},
-                              {0.8, 11.6},
-                              {2.2, 12.3 + curl * 0.5},
-                              {0, 13.6}},
-                             true),
-               lip);
-    }
-    brush(c, {{-2.6, 12.3 + curl}, {0, 12.6}, {2.6, 12.3 + curl}}, {0.2, 0.65, 0.2}, mix(lip, line, 0.6));
+    brush(c, {turned(-1.2, 4.4), turned(-1.9, 8), turned(-0.6, 9)}, {0.1, 0.5, 0.35}, mix(warm, line, 0.35));
+    c.glow(Path::ellipse(turned(0.1, 0).x, 6.6, 0.6, 1.6), 0.5, Colour(0xffffff, 0.5f));
+    mouth(c, p);
     if (p.woman)
-        c.fill(Path::through({{0, -8.2}, {0.9, -6.6}, {0, -5}, {-0.9, -6.6}}, true), Colour(0xc8342e));
+        c.fill(Path::through({turned(0, -8.6), turned(0.9, -7), turned(0, -5.2), turned(-0.9, -7)}, true),
+               Colour(0xc8342e));
 }
 
 void beard(Canvas& c, const Person& p, Random& random) {
@@ -135,59 +152,67 @@ void strands(Canvas& c, const Path& shape, const Colour& hair, const std::vector
     });
 }
 
-void backHair(Canvas& c, const Person& p) {
-    if (p.style == "loose" || p.style == "tail" || p.style == "crown" || p.woman) {
-        double wide = p.woman ? 21 : 18, low = p.style == "buns" ? 20 : 52;
-        Path fall = Path::through({{-12, -16},
-                                   {-wide, 4},
-                                   {-wide - 1, low * 0.6},
-                                   {-wide + 5, low},
-                                   {0, low - 4},
-                                   {wide - 5, low},
-                                   {wide + 1, low * 0.6},
-                                   {wide, 4},
-                                   {12, -16},
-                                   {0, -23}},
-                                  true);
-        part(c, fall, p.hair, 6);
-        strands(c, fall, p.hair, {{-10, -18}, {0, -22}, {10, -18}}, {{-wide, low}, {0, low}, {wide, low}},
-                26);
+Colour hairColour(const Person& p) { return p.old ? Colour(0xdcd6cc) : p.hair; }
+
+/** One lock of hair, with the light along it. */
+void lock(Canvas& c, const Person& p, const std::vector<Point>& points, const std::vector<double>& widths) {
+    Colour hair = hairColour(p);
+    std::vector<double> edge;
+    for (double w : widths) edge.push_back(w + 0.9);
+    brush(c, points, edge, darker(hair, 0.55));
+    brush(c, points, widths, hair);
+    std::vector<Point> lit;
+    for (size_t i = 0; i < points.size(); i++) lit.push_back({points[i].x - widths[i] * 0.18, points[i].y});
+    brush(c, lit, {0.1, widths[1] * 0.22, 0.1}, lighter(hair, 0.32).alpha(0.75));
+}
+
+/** Long hair behind the shoulders, moved by a little wind. */
+void backHair(Canvas& c, const Person& p, Random& random) {
+    if (!p.woman && p.style != "loose" && p.style != "tail" && p.style != "crown") return;
+    double low = p.style == "buns" ? 22 : 54, wide = p.woman ? 19 : 17;
+    for (int i = 0; i < 15; i++) {
+        double t = (i * 4 % 15) / 7.0 - 1; // from the middle and the sides in turn
+        lock(c, p,
+             {{t * 9, -17},
+              {t * wide, 2},
+              {t * (wide + 1) + 1, low * 0.55},
+              {t * (wide + 5) + 4, low * random.between(0.85, 1.08)}},
+             {5, 8, 6.5, 0.4});
     }
 }
 
-Colour hairColour(const Person& p) { return p.old ? Colour(0xdcd6cc) : p.hair; }
-
-/** Hair over the skull, parted at `parting`, and a lock at each side of the face. */
+/** Hair over the skull, combed away from `parting`, and the locks beside the face. */
 void cap(Canvas& c, const Person& p, double parting) {
     Colour hair = hairColour(p);
-    Path shape = Path::through({{-13.8, 3},
-                                {-14.6, -8},
-                                {-11, -19},
-                                {0, -24},
-                                {11, -19},
-                                {14.6, -8},
+    double brow = p.woman ? -11 : -13;
+    Path shape = Path::through({{-13.2, 2},
+                                {-15, -8},
+                                {-11.5, -20},
+                                {0, -25.5},
+                                {11.5, -20},
+                                {15, -8},
                                 {13.8, 3},
-                                {12.1, -3},
-                                {9.5, -9.5},
-                                {parting + 2, -13.6},
-                                {parting, -14.2},
-                                {parting - 2, -13.6},
-                                {-9.5, -9.5},
-                                {-12.1, -3}},
+                                {12.2, -4},
+                                {9, brow + 1.5},
+                                {parting, brow - 3},
+                                {-9, brow + 1.5},
+                                {-12, -4}},
                                true);
     part(c, shape, hair, 4);
-    strands(c, shape, hair, {{-4, -24}, {0, -24.5}, {4, -24}}, {{-14, 3}, {parting, -13}, {14, 3}}, 22);
-    double low = p.woman ? 24 : 14;
-    for (double side : {-1.0, 1.0})
-        part(c,
-             Path::through({{side * 11, -9},
-                            {side * 14.6, -4},
-                            {side * 14.8, 8},
-                            {side * 13.2, low},
-                            {side * 12.4, 8},
-                            {side * 12, 0}},
-                           true),
-             hair, 2, 0.4);
+    strands(c, shape, hair, {{-4, -26}, {0, -26.5}, {4, -26}}, {{-14, 3}, {parting, -13}, {14, 3}}, 26);
+    c.inside(shape, [&] {
+        brush(c, {{-12, -9}, {-8, -17}, {0, -20}, {6, -19}}, {0.2, 2.4, 2.4, 0.2},
+              lighter(hair, 0.5).alpha(0.28f));
+    });
+    double low = p.woman ? 27 : 17, full = p.woman ? 4.6 : 2.6;
+    lock(c, p, {{parting, brow - 4}, {-9.5, brow + 2}, {-13.8, 3}, {-13.6, low * 0.7}, {-11.5, low}},
+         {1, full, full, full * 0.7, 0.2});
+    lock(c, p, {{parting, brow - 4}, {9.5, brow + 1}, {14, 3}, {14.2, low * 0.75}, {12.6, low + 3}},
+         {1, full, full, full * 0.7, 0.2});
+    if (!p.woman) return;
+    for (double side : {-1.0, 1.0}) // a thin fringe
+        lock(c, p, {{parting + side, brow - 3}, {parting + side * 5, brow + 3}, {parting + side * 8.5, -2.5}},
+             {1.2, 1.8, 0.1});
 }
 
 /** Hair wound into a ball. */
@@ -334,15 +359,26 @@ void frontHair(Canvas& c, const Person& p, Random& random) {
         {"buns", twoBuns},  {"loose", flowersAndBeads}, {"scholar", scholarsHat},
         {"helmet", helmet}, {"straw", strawHat},        {"horns", horns},
         {"hood", hood}};
-    cap(c, p, random.between(-3, 3));
+    cap(c, p, random.between(1, 4));
     styles.at(p.style)(c, p);
 }
 
 double shoulderWidth(const Person& p) { return p.woman ? 27 : 34; }
 
 void neck(Canvas& c, const Person& p) {
-    part(c, Path::through({{-5, 12}, {-5.6, 24}, {-9, 30}, {9, 30}, {5.6, 24}, {5, 12}}, true),
-         darker(p.skin, 0.14), 3);
+    double half = p.woman ? 5 : 6.6;
+    Path shape = Path::through({{-half, 10},
+                                {-half - 0.2, 21},
+                                {-half - 4, 28},
+                                {0, 42},
+                                {half + 4, 28},
+                                {half + 0.2, 21},
+                                {half, 10}},
+                               true);
+    Colour warm = mix(p.skin, Colour(0xa04a34), 0.4);
+    c.fill(shape, p.skin);
+    c.inside(shape, [&] { c.glow(Path::ellipse(-1, 15, 10, 8), 2, warm); });
+    c.stroke(shape, 0.55, line.alpha(0.85));
 }
 
 /** Roundels woven into the cloth. */
@@ -406,32 +442,56 @@ void mantle(Canvas& c, const Person& p) {
     }
 }
 
+/** A robe's shoulders and sleeves down to `low`. */
+Path shoulders(double half) {
+    return Path::through({{-9, 24},
+                          {-half * 0.52, 28},
+                          {-half + 3, 33},
+                          {-half - 2, 42},
+                          {-half - 5, 62},
+                          {-half - 6, 112},
+                          {half + 6, 112},
+                          {half + 5, 62},
+                          {half + 2, 42},
+                          {half - 3, 33},
+                          {half * 0.52, 28},
+                          {9, 24},
+                          {0, 34}},
+                         true);
+}
+
 void chest(Canvas& c, const Person& p) {
-    double shoulder = shoulderWidth(p);
+    double half = shoulderWidth(p);
     neck(c, p);
-    Path torso = Path::through({{-7, 24},
-                                {-shoulder * 0.6, 28},
-                                {-shoulder, 36},
-                                {-shoulder - 7, 60},
-                                {-shoulder - 10, 110},
-                                {shoulder + 10, 110},
-                                {shoulder + 7, 60},
-                                {shoulder, 36},
-                                {shoulder * 0.6, 28},
-                                {7, 24},
-                                {0, 34}},
-                               true);
-    part(c, torso, p.robe, 8);
-    for (double side : {-1.0, 1.0}) // folds of the sleeves
-        for (int i = 0; i < 4; i++)
-            brush(c,
-                  {{side * (shoulder - 9 - i * 2), 42 + i * 5.0},
-                   {side * (shoulder - 5 - i), 62 + i * 4.0},
-                   {side * (shoulder - 11 + i * 3), 96}},
-                  {0.2, 1.1, 0.3}, darker(p.robe, 0.5).alpha(0.6));
+    Path torso = shoulders(half);
+    c.fill(torso, Paint::linear({-half, 28}, {half, 90},
+                                {{0, lighter(p.robe, 0.2)}, {0.45, p.robe}, {1, darker(p.robe, 0.4)}}));
     woven(c, torso, p.robe, 100);
+    Colour fold = darker(p.robe, 0.6);
+    c.inside(torso, [&] {
+        for (double side : {-1.0, 1.0}) {
+            c.glow(Path::through({{side * (half - 9), 48},
+                                  {side * (half - 6), 70},
+                                  {side * (half - 8), 112},
+                                  {side * (half - 14), 112},
+                                  {side * (half - 13), 66}},
+                                 true),
+                   2.5, fold.alpha(0.6f));
+            brush(c, {{side * (half - 8), 43}, {side * (half - 10), 56}, {side * (half - 8), 112}},
+                  {0.2, 1.2, 1.2}, fold);
+            for (int i = 0; i < 3; i++)
+                brush(c,
+                      {{side * (half + 3 - i), 44 + i * 8.0},
+                       {side * (half - 3), 50 + i * 9.0},
+                       {side * (half - 8), 52 + i * 10.0}},
+                      {0.2, 1.0, 0.1}, fold.alpha(0.8f));
+            brush(c, {{side * 12, 29}, {side * (half - 14), 35}, {side * (half - 10), 44}}, {0.1, 0.8, 0.1},
+                  fold.alpha(0.7f));
+        }
+    });
+    c.stroke(torso, 0.6, line.alpha(0.9));
     collar(c, p);
-    belt(c, p, shoulder * 0.78);
+    belt(c, p, half * 0.78);
     mantle(c, p);
 }
 
@@ -489,7 +549,7 @@ void robe(Canvas& c, const Person& p) {
 /** Everything above the neck, and what hangs behind the back. */
 void withHead(Canvas& c, const Person& p, Random& random, const std::function<void()>& clothes) {
     if (p.holds != "none") thing(c, p.holds, p.woman ? 19 : 23, 2, 66, p.holdsTint, p.woman ? 24 : 28);
-    backHair(c, p);
+    backHair(c, p, random);
     clothes();
     c.at(0.6, 3, 1, 0, [&] { c.glow(Path::ellipse(0, 17, 9, 5), 2.5, Colour(0x3a1a10, 0.45f)); });
     // No two faces are equally wide.
@@ -497,7 +557,7 @@ void withHead(Canvas& c, const Person& p, Random& random, const std::function<vo
     cairo_save(c.cairo());
     cairo_scale(c.cairo(), wide, high);
     face(c, p);
-    beard(c, p, random);
+    c.at(-2, 0, 1, 0, [&] { beard(c, p, random); });
     frontHair(c, p, random);
     cairo_restore(c.cairo());
 }
