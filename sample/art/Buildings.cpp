@@ -72,7 +72,7 @@ void walls(Canvas& c, const House& s, double x, double top, double low, double w
             c.fill(Path::round(bx - bay * 0.08, by, bw + bay * 0.16, bh + bay, bw * 0.5), Colour(0x1c100c));
             continue;
         }
-        Colour light = s.lit ? Colour(0xffc96b) : Colour(0x5d4330);
+        Colour light = s.lit ? Colour(0xffc96b) : Colour(0xe3c794); // paper windows
         c.fill(Path::box(bx, by, bw, bh),
                Paint::down(by, low,
                            {{0, darker(light, s.lit ? 0.1 : 0.4)}, {1, lighter(light, s.lit ? 0.25 : 0)}}));

@@ -130,7 +130,7 @@ void medal(Order& o) {
     c.innerGlow(disc, 3, Colour(0, 0, 0, 0.5));
     goldEdge(c, disc, 1.4);
     if (!wide) c.stroke(Path::circle(x, y, r - 2.6), 0.5, Colour(0xe9bd69, 0.55f));
-    double size = std::min(o.w, o.h) * o.number("size", 0.66);
+    double size = std::min(o.w, o.h) * o.number("size", 0.74);
     stillLife(o, x, y, size);
 }
 

@@ -51,9 +51,9 @@ struct Ground {
 };
 
 const Ground grounds[] = {
-    {"lacquer", {0x23130f}, {0x8a3322, 0.6f}, {0xd9a94e, 0.5f}, 1, 0.05},
-    {"lacquerlight", {0x2e1913}, {0xa5502f, 0.65f}, {0xe8bd68, 0.55f}, 1, 0.05},
-    {"wood", {0x4a2c1a, 0.98f}, {0x1d0f08, 0.8f}, {0xe6bd74, 0.35f}, 1, 0},
+    {"lacquer", {0x271510}, {0x8a3322, 0.6f}, {0xd9a94e, 0.5f}, 1, 0.05},
+    {"lacquerlight", {0x321b14}, {0xa5502f, 0.65f}, {0xe8bd68, 0.55f}, 1, 0.05},
+    {"wood", {0x4a2c1a}, {0x1d0f08, 0.8f}, {0xe6bd74, 0.35f}, 1, 0},
     {"paper", {0xf3e7cb}, {0xb98f55, 0.6f}, {0x9d6b3a, 0.6f}, 1, 0},
     {"glass", {0x120a08, 0.66f}, {0, 0, 0, 0.3f}, {0xd9a94e, 0}, 0.35, 0},
     {"sunken", {0x0e0706, 0.82f}, {0, 0, 0, 0.9f}, {0, 0}, 0.4, 0},
@@ -101,7 +101,7 @@ void window(Order& o) {
     Canvas& c = o.canvas;
     double band = o.number("band", 27);
     Path edge = Path::round(1.5, 1.5, o.w - 3, o.h - 3, 5);
-    c.fill(edge, Colour(0x21120e, 0.98f));
+    c.fill(edge, Paint::radial({o.w / 2, o.h * 0.45}, o.w * 0.6, {{0, 0x341c15}, {1, 0x1c0f0b}}));
     brocade(c, edge, o.w / 30, o.h / 21, Colour(0xd9a94e, 0.045f));
     c.inside(edge, [&] {
         c.fill(Path::box(0, 0, o.w, band),

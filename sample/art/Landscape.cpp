@@ -221,7 +221,10 @@ void meadow(Canvas& c, const Palette& p, double top, uint32_t seed) {
     c.shade(Path::box(0, top - 6, c.width(), h + 6), [&](double x, double y) {
         double patch = clouds(x / 46, y / 17, 4, seed), blades = noise(x * 1.3, y * 0.7, seed + 9),
                deep = (y - top) / h;
+        // Swells of the ground, lit from the upper left.
+        double swell = noise(x / 95 + 0.1, y / 34 + 0.2, seed + 3) - noise(x / 95, y / 34, seed + 3);
         Colour grass = mix(p.groundShade, p.ground, clamp01(0.6 + patch * 0.75 - deep * 0.12));
+        grass = swell > 0 ? mix(grass, p.sun, swell * 0.8) : mix(grass, p.leaf, -swell * 1.2);
         grass = blades > 0 ? lighter(grass, blades * 0.09) : darker(grass, -blades * 0.09);
         grass = mix(p.mist, grass, smooth(-0.02, 0.3, deep + patch * 0.06));
         return grass.alpha(float(smooth(top - 6, top + 4, y + patch * 6)));
@@ -264,6 +267,17 @@ void road(Canvas& c, const Palette& p, const std::vector<Point>& points, double 
         brush(c, way, verge, mix(darker(p.groundShade, 0.1), sand, 0.35));
         brush(c, way, widths, sand);
         cairo_set_operator(c.cairo(), CAIRO_OPERATOR_ATOP);
+        for (double side : {-0.27, 0.27}) { // ruts
+            std::vector<Point> rut;
+            std::vector<double> thin;
+            for (size_t i = 0; i < way.size(); i++) {
+                Point along = way[std::min(i + 1, way.size() - 1)] - way[i > 0 ? i - 1 : 0];
+                double length = std::max(1e-6, std::hypot(along.x, along.y)), off = side * widths[i] / length;
+                rut.push_back({way[i].x - along.y * off, way[i].y + along.x * off});
+                thin.push_back(widths[i] * 0.16);
+            }
+            brush(c, rut, thin, darker(sand, 0.35).alpha(0.28f));
+        }
         for (size_t i = 0; i < way.size() * 9; i++) {
             size_t k = size_t(random.below(int(way.size())));
             double w = widths[k];
@@ -273,16 +287,34 @@ void road(Canvas& c, const Palette& p, const std::vector<Point>& points, double 
                    (random.chance(0.5) ? lighter(sand, 0.3) : darker(sand, 0.25)).alpha(0.4f));
         }
     });
+    if (flat) return;
+    // Grass grows over its edges.
+    for (size_t i = 0; i < way.size() * 16; i++) {
+        size_t k = size_t(random.below(int(way.size()) - 1));
+        double t = random.unit(), w = lerp(widths[k], widths[k + 1], t),
+               size = w * random.between(0.08, 0.17);
+        Point along = way[k + 1] - way[k], at = way[k] + along * t;
+        double length = std::max(1e-6, std::hypot(along.x, along.y)),
+               off = (random.chance(0.5) ? 1 : -1) * w * random.between(0.47, 0.62) / length;
+        at = {at.x - along.y * off, at.y + along.x * off};
+        c.fill(Path::ellipse(at.x, at.y, size * 1.3, size * 0.6),
+               mix(p.ground, p.groundShade, random.unit()));
+        for (double lean : {-0.7, 0.0, 0.7})
+            c.stroke(Path().move(at).line({at.x + lean * size, at.y - size}), w * 0.02 + 0.2,
+                     mix(p.groundShade, p.leaf, random.between(0.1, 0.7)));
+    }
 }
 
 void water(Canvas& c, const Palette& p, const Path& shape, uint32_t seed) {
-    Colour deep = mix(p.crown, p.skyTop, 0.35), bright = mix(p.skyLow, p.mist, 0.4);
-    c.stroke(shape, 3, mix(p.foot, p.groundShade, 0.5));
+    Colour deep = mix(p.crown, p.flank, 0.35), bright = mix(p.skyTop, p.skyLow, 0.45);
+    c.glow(shape, 2.5, mix(p.foot, p.groundShade, 0.4).alpha(0.9f), 2.5); // the wet shore
     c.shade(shape, [&](double x, double y) {
-        double ripple = clouds(x * 0.02, y * 0.22, 4, seed);
-        return mix(deep, bright, smooth(-0.35, 0.5, ripple));
+        double sky = clouds(x * 0.012, y * 0.05, 3, seed), ripple = clouds(x * 0.05, y * 0.5, 2, seed + 4);
+        Colour colour = mix(deep, bright, 0.5 + sky * 0.9 + ripple * 0.16);
+        return mix(colour, p.sun, 0.6 * smooth(0.42, 0.62, ripple + sky * 0.3));
     });
-    c.innerGlow(shape, 3, deep.alpha(0.7f));
+    c.innerGlow(shape, 5, darker(deep, 0.25).alpha(0.55f));
+    c.stroke(shape, 0.7, lighter(bright, 0.5).alpha(0.7f));
 }
 
 void inLight(Canvas& c, const Palette& p, const std::function<void()>& draw) {

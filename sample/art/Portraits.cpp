@@ -161,9 +161,9 @@ void head(Order& o) {
                                  {{0, lighter(tint, 0.55)}, {1, darker(tint, 0.25)}}));
     // Over the top of a round one the game writes the VIP level.
     bool round = o.says("round");
-    double size = o.w / 60 * o.number("size", round ? 0.98 : 1.18);
+    double size = o.w / 60 * o.number("size", round ? 1.1 : 1.18);
     c.inside(ground,
-             [&] { c.at(o.w / 2, o.h * (round ? 0.68 : 0.62), size, 0, [&] { bust(c, p, o.random); }); });
+             [&] { c.at(o.w / 2, o.h * (round ? 0.66 : 0.62), size, 0, [&] { bust(c, p, o.random); }); });
     c.stroke(ground, 0.8, Colour(0x2a1510, 0.8f));
 }
 

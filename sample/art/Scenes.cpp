@@ -15,8 +15,36 @@ void wood(Canvas& c, const Palette& p, double left, double right, double top, do
     for (int i = 0; i < count; i++) {
         double t = (i + random.unit() * 0.8) / count,
                size = high * random.between(0.75, 1.15) * (0.6 + 0.4 * t);
-        kinds[size_t(random.below(int(kinds.size())))](c, p, random.between(left, right), lerp(top, low, t),
-                                                       size, random);
+        Point foot{random.between(left, right), lerp(top, low, t)};
+        c.glow(Path::ellipse(foot.x + size * 0.08, foot.y, size * 0.26, size * 0.05), size * 0.05,
+               darker(p.groundShade, 0.6).alpha(0.45f));
+        kinds[size_t(random.below(int(kinds.size())))](c, p, foot.x, foot.y, size, random);
+    }
+}
+
+/** Leaves and flowers on still water, around (x, y). */
+void lotuses(Canvas& c, const Palette& p, double x, double y, double wide, double high, Random& random) {
+    for (int i = 0; i < 16; i++) {
+        double px = x + random.between(-0.5, 0.5) * wide, py = y + random.between(-0.5, 0.5) * high,
+               size = random.between(3, 5.5);
+        c.fill(Path::ellipse(px + 0.5, py + 0.9, size, size * 0.42), darker(p.crown, 0.4).alpha(0.5f));
+        c.fill(Path::ellipse(px, py, size, size * 0.42), mix(p.leaf, p.ground, random.between(0.1, 0.7)));
+        c.stroke(Path().move({px, py}).line({px + size * 0.8, py - size * 0.2}), 0.4, darker(p.leaf, 0.4));
+        if (i % 4 == 0) thing(c, "lotus", px, py - size * 0.7, size * 2.4);
+    }
+}
+
+/** Cranes on their way, the first one at (x, y). */
+void cranes(Canvas& c, double x, double y, double size, const Colour& colour) {
+    for (int i = 0; i < 5; i++) {
+        double s = size * (1 - i * 0.09), px = x + i * size * 1.9,
+               py = y + (i % 2 ? 1.1 : -0.4) * i * size * 0.45;
+        brush(c, {{px - s * 1.2, py + s * 0.1}, {px, py}, {px + s * 1.1, py + s * 0.12}},
+              {0.1, s * 0.22, s * 0.05}, colour);
+        brush(c, {{px, py}, {px + s * 0.1, py - s * 0.6}, {px + s * 0.7, py - s * 1.05}},
+              {s * 0.3, s * 0.26, 0.1}, colour);
+        brush(c, {{px, py}, {px + s * 0.35, py - s * 0.35}, {px + s * 1.05, py - s * 0.5}},
+              {s * 0.3, s * 0.22, 0.1}, darker(colour, 0.12));
     }
 }
 
@@ -42,6 +70,7 @@ void temple(Order& o, bool night) {
             c.fill(Path::circle(o.random.between(0, w), h * 0.55 * std::pow(o.random.unit(), 1.4),
                                 o.random.between(0.25, 0.8)),
                    Colour(0xffffff, float(o.random.between(0.3, 0.9))));
+    if (!night) cranes(c, w * 0.4, h * 0.22, 8, Colour(0xfffaf0));
     range(c, p, h * 0.72, h * 0.42, 0.1, o.random, 5);
     mist(c, p, h * 0.64, 24, 0.85, 8);
     range(c, p, h * 0.86, h * 0.42, 0.42, o.random, 4);
@@ -72,7 +101,7 @@ void temple(Order& o, bool night) {
     inLight(c, p, [&] {
         pine(c, p, w * 0.085, h * 0.98, h * 0.62, o.random);
         blossomTree(c, p, w * 0.95, h * 1.04, h * 0.42, o.random);
-        blossomTree(c, p, w * 0.24, h * 1.06, h * 0.26, o.random);
+        blossomTree(c, p, w * 0.35, h * 1.08, h * 0.24, o.random);
     });
     mist(c, p, h * 1.02, 16, 0.8, 12);
 }
@@ -191,9 +220,7 @@ void garden(Order& o) {
                          {-10, h * 1.05}},
                         true),
           31);
-    for (int i = 0; i < 6; i++)
-        thing(c, "lotus", w * o.random.between(0.02, 0.14), h * o.random.between(0.82, 0.97),
-              o.random.between(7, 11));
+    lotuses(c, p, w * 0.08, h * 0.9, w * 0.12, h * 0.14, o.random);
     road(c, p,
          {{w * 0.12, h * 0.3},
           {w * 0.17, h * 0.42},
@@ -383,11 +410,25 @@ void grounds(Order& o, const std::string& kind) {
                              {w * 0.64, h * 0.86}},
                             true),
               53);
+        lotuses(c, p, w * 0.78, h * 0.78, w * 0.08, h * 0.1, o.random);
+        lotuses(c, p, w * 0.66, h * 0.82, w * 0.06, h * 0.06, o.random);
     }
     inLight(c, p, [&] {
         wood(c, p, 0, w, h * 0.17, h * 0.21, int(w / 34), 34, o.random, {pine, blossomTree, pine});
         wood(c, p, -10, w * 0.05, h * 0.3, h * 1.03, 6, 64, o.random, {pine, blossomTree, bamboo});
         wood(c, p, w * 0.95, w + 10, h * 0.3, h * 1.03, 6, 64, o.random, {blossomTree, bamboo, pine});
+        if (kind == "city" || kind == "mapletown") // between the buildings
+            for (Point at : {Point{0.42, 0.3},
+                             {0.8, 0.38},
+                             {0.21, 0.36},
+                             {0.17, 0.58},
+
+                             {0.4, 0.6},
+                             {0.83, 0.64},
+                             {0.14, 0.8},
+                             {0.63, 0.9}})
+                wood(c, p, w * at.x - 4, w * at.x + 4, h * at.y, h * at.y, 1, 62, o.random,
+                     {blossomTree, pine, blossomTree});
     });
     for (int i = 0; i < 30; i++)
         bush(c, p, o.random.between(0, w), h * o.random.between(0.25, 1.0), o.random.between(4, 9), o.random);

@@ -52,6 +52,13 @@ std::vector<Point> trunk(Canvas& c, double x, double y, double high, double sway
 
 /** A flat cushion of needles, dark below and light on top. */
 void cushion(Canvas& c, const Palette& p, double x, double y, double wide, Random& random) {
+    if (wide > 34) { // a near one consists of several
+        for (double t : {-1.0, 1.0, -0.55, 0.6, 0.05})
+            cushion(c, p, x + t * wide * 0.32,
+                    y - (1 - t * t) * wide * 0.07 + wide * random.between(-0.03, 0.03),
+                    std::min(33.0, wide * random.between(0.4, 0.5)), random);
+        return;
+    }
     double high = wide * 0.34;
     c.fill(Path::ellipse(x, y, wide / 2, high * 0.45), darker(p.leaf, 0.55).alpha(0.85));
     int needles = std::clamp(int(wide * 2.2), 12, 90);
