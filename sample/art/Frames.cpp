@@ -51,8 +51,8 @@ struct Ground {
 };
 
 const Ground grounds[] = {
-    {"lacquer", {0x271510}, {0x8a3322, 0.6f}, {0xd9a94e, 0.5f}, 1, 0.05},
-    {"lacquerlight", {0x321b14}, {0xa5502f, 0.65f}, {0xe8bd68, 0.55f}, 1, 0.05},
+    {"lacquer", {0x2f1913}, {0x8a3322, 0.6f}, {0xd9a94e, 0.5f}, 1, 0.05},
+    {"lacquerlight", {0x3a2018}, {0xa5502f, 0.65f}, {0xe8bd68, 0.55f}, 1, 0.05},
     {"wood", {0x4a2c1a}, {0x1d0f08, 0.8f}, {0xe6bd74, 0.35f}, 1, 0},
     {"paper", {0xf3e7cb}, {0xb98f55, 0.6f}, {0x9d6b3a, 0.6f}, 1, 0},
     {"glass", {0x120a08, 0.66f}, {0, 0, 0, 0.3f}, {0xd9a94e, 0}, 0.35, 0},

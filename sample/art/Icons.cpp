@@ -34,7 +34,7 @@ void goods(Order& o) {
     });
     c.stroke(tile, 0.8, darker(cloth, 0.75));
     c.glow(Path::circle(o.w / 2, o.h / 2, o.w * 0.2), o.w * 0.12, Colour(0xffe6b0, 0.3f));
-    stillLife(o, o.w / 2, o.h / 2, std::min(o.w, o.h) * o.number("size", 0.78));
+    stillLife(o, o.w / 2, o.h / 2, std::min(o.w, o.h) * o.number("size", 0.9));
 }
 
 /** A skill or a status: a sign before rays of its power. "power=" is red, azure, gold, violet, green or

@@ -288,25 +288,26 @@ void road(Canvas& c, const Palette& p, const std::vector<Point>& points, double 
         }
     });
     if (flat) return;
+
     // Grass grows over its edges.
-    for (size_t i = 0; i < way.size() * 16; i++) {
+    for (size_t i = 0; i < way.size() * 20; i++) {
         size_t k = size_t(random.below(int(way.size()) - 1));
         double t = random.unit(), w = lerp(widths[k], widths[k + 1], t),
-               size = w * random.between(0.08, 0.17);
+               size = w * random.between(0.05, 0.12);
         Point along = way[k + 1] - way[k], at = way[k] + along * t;
         double length = std::max(1e-6, std::hypot(along.x, along.y)),
-               off = (random.chance(0.5) ? 1 : -1) * w * random.between(0.47, 0.62) / length;
+               off = (random.chance(0.5) ? 1 : -1) * w * random.between(0.49, 0.6) / length;
         at = {at.x - along.y * off, at.y + along.x * off};
         c.fill(Path::ellipse(at.x, at.y, size * 1.3, size * 0.6),
-               mix(p.ground, p.groundShade, random.unit()));
+               mix(p.ground, p.groundShade, random.unit()).alpha(0.6f));
         for (double lean : {-0.7, 0.0, 0.7})
             c.stroke(Path().move(at).line({at.x + lean * size, at.y - size}), w * 0.02 + 0.2,
-                     mix(p.groundShade, p.leaf, random.between(0.1, 0.7)));
+                     mix(p.groundShade, p.leaf, random.between(0, 0.35)).alpha(0.8f));
     }
 }
 
 void water(Canvas& c, const Palette& p, const Path& shape, uint32_t seed) {
-    Colour deep = mix(p.crown, p.flank, 0.35), bright = mix(p.skyTop, p.skyLow, 0.45);
+    Colour deep = mix(Colour(0x2f7f8c), p.skyTop, 0.15), bright = mix(p.skyTop, p.skyLow, 0.45);
     c.glow(shape, 2.5, mix(p.foot, p.groundShade, 0.4).alpha(0.9f), 2.5); // the wet shore
     c.shade(shape, [&](double x, double y) {
         double sky = clouds(x * 0.012, y * 0.05, 3, seed), ripple = clouds(x * 0.05, y * 0.5, 2, seed + 4);

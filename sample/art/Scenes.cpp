@@ -341,9 +341,9 @@ void journey(Order& o, const std::string& kind) {
     double w = o.w, h = o.h, horizon = h * (kind == "pass" ? 0.62 : 0.42);
     country(o, p, horizon, {w * 0.78, h * 0.22}, h * 0.07);
     if (kind == "pass") {
-        peak(c, p, w * 0.2, h * 1.02, w * 0.4, h * 0.95, 1, 41);
-        peak(c, p, w * 0.86, h * 1.02, w * 0.44, h * 0.9, 1, 42);
-        mist(c, p, h * 0.8, h * 0.12, 0.8, 43);
+        peak(c, p, w * 0.2, h * 0.86, w * 0.4, h * 0.8, 1, 41);
+        peak(c, p, w * 0.86, h * 0.86, w * 0.44, h * 0.76, 1, 42);
+        mist(c, p, h * 0.76, h * 0.1, 0.8, 43);
     }
     if (kind == "river")
         water(c, p,
@@ -363,6 +363,7 @@ void journey(Order& o, const std::string& kind) {
     else
         road(c, p, {{w * 0.52, horizon + 3}, {w * 0.44, h * 0.6}, {w * 0.6, h * 0.76}, {w * 0.44, h * 1.05}},
              wide, 45);
+    mist(c, p, horizon + h * 0.02, h * 0.05, 0.9, 46); // the far ends of the ways
     inLight(c, p, [&] {
         std::vector<Tree> kinds = {pine, blossomTree};
         if (kind == "forest") kinds = {pine};

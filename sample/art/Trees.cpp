@@ -103,15 +103,18 @@ void blossomTree(Canvas& c, const Palette& p, double x, double y, double high, R
                   {high * 0.028, high * 0.018, high * 0.007}, bark);
             crowns.push_back(tip);
         }
+    // Near trees have more petals, not larger ones.
+    double size = std::min(high, 80.0);
+    int petals = int(26 * std::pow(high / size, 1.6));
     for (int layer = 0; layer < 3; layer++)
         for (Point crown : crowns)
-            for (int i = 0; i < 26; i++) {
+            for (int i = 0; i < petals; i++) {
                 double a = random.between(0, 2 * M_PI), r = high * 0.15 * std::sqrt(random.unit());
                 Colour petal =
                     mix(darker(p.bloom, 0.28), lighter(p.bloom, 0.65), layer * 0.4 + random.between(0, 0.25));
                 c.fill(Path::circle(crown.x + std::cos(a) * r * 1.25,
                                     crown.y + std::sin(a) * r * 0.8 - layer * high * 0.015,
-                                    high * random.between(0.009, 0.02)),
+                                    size * random.between(0.009, 0.02)),
                        petal.alpha(0.9));
             }
 }
