@@ -105,6 +105,9 @@ void ModelUI::addStrip() {
     getTabMenu()->setCanClickRepeat(true);
     getTabMenu()->setListSelector(on(this, &ModelUI::listItemEvent));
     if (!isLong) return;
+    // The tabs in sight fill the strip, so that none is cut.
+    const float room = LongStrip.width - TabsInSight * getTabMenu()->getItemSize().width;
+    getTabMenu()->setPadding(std::max(0.f, room / (TabsInSight + 1)));
     addArrow(false);
     addArrow(true);
 }
@@ -139,7 +142,7 @@ CCScrollMenu* ModelUI::getScrolMenu(int index, bool) {
 void ModelUI::scrollTo(int tab) {
     CCScrollMenu* strip = getTabMenu();
     const int last = tab < TabsInSight ? 0 : std::min(tab + 1, int(tabs.size()) - 1);
-    const float end = strip->getMenuItemAtIndex(last)->box().right() + TabPadding;
+    const float end = strip->getMenuItemAtIndex(last)->box().right() + strip->getPadding();
     const Point start{strip->getContentLayer()->contentSize().width / 2,
                       strip->getContentLayer()->position().y};
     strip->setContentOffset(start - Point{std::max(0.f, end - strip->contentSize().width), 0}, false);

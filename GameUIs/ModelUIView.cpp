@@ -8,6 +8,7 @@
 
 constexpr Size WindowSize{435, 292};
 constexpr int TabPicture = 60169, ChosenTabPicture = 60170;
+constexpr float TabPadding = 5;
 constexpr int PageZ = 100, StripZ = 101, StripTag = 1000, FirstPageTag = 100;
 constexpr Point PagePlace{5, 5};
 constexpr Color ExcuseColor{255, 10, 10};
@@ -47,20 +48,16 @@ void ModelUIView::closeAllModelUI() {
 
 // --- opening and closing
 
-bool ModelUIView::openWith(std::vector<Tab> list) {
+bool ModelUIView::openWith(std::vector<Tab> list, bool starts) {
     tabs = std::move(list);
     std::vector<std::string> titles;
     for (const Tab& tab : tabs) titles.push_back(CCLocalizedString(tab.title));
     initWithTitles(titles);
     show();
-    turnTo(FirstPageTag, tabs.at(0).create);
+    ModelView* first = turnTo(FirstPageTag, tabs.at(0).create);
+    if (first && starts) first->startGameAction();
     tabMenu->setMenuItemSelected(0, false);
     return true;
-}
-
-/** Long titles are written smaller. */
-static float scaleFor(const std::string& title) {
-    return title.size() > 18 ? 0.7f : title.size() > 16 ? 0.8f : title.size() > 14 ? 0.9f : 1;
 }
 
 void ModelUIView::initWithTitles(const std::vector<std::string>& titles, const Rect& strip) {
@@ -75,7 +72,7 @@ void ModelUIView::initWithTitles(const std::vector<std::string>& titles, const R
     for (const std::string& title : titles) {
         auto* tab = CCScrollButton::buttonWithFiles({}, TabPicture, ChosenTabPicture);
         tab->setTitle(title);
-        tab->setTitleScale(scaleFor(title));
+        tab->setTitleScale(tabTitleScale(title));
         tabMenu->addMenuItems({tab});
     }
     tabMenu->setPadding(TabPadding);

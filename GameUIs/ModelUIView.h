@@ -6,9 +6,13 @@
 
 /** A window with tabs, and a page (GameUIs/ModelView.h) under each:
  *
- *      bool RelationUIModel::init() {
- *          return openWith({{"M_H_HYOU", make<FriendSysLayer>}, {"M_H_HMDAND", make<BlackRelationView>}});
- *      }
+ *      class RelationUIModel : public ModelUIView {
+ *      public:
+ *          bool init() {
+ *              return openWith({{"M_H_HYOU", make<FriendSysLayer>}, {"M_H_HMDAND",
+ * make<BlackRelationView>}});
+ *          }
+ *      };
  *      make<RelationUIModel>(); // opens it
  *
  *  Most windows need no class of their own: `ModelUI` gets its tabs from the server. */
@@ -23,6 +27,8 @@ public:
     static ModelUIView* getModelUIViewByID(int id);
     static void closeModelUIByModelID(int id);
     static void closeAllModelUI();
+    /** Whether a tab can be pressed: it has no mark (tag 100) that its page is open. */
+    static bool isBtnCanClick(const Node* tab) { return tab && !tab->childByTag(100); }
 
     void notifyCCModalLayerWillDimiss(CCModalLayer*) override;
     void notifyCCModalLayerDidDimiss(CCModalLayer*) override;
@@ -32,12 +38,11 @@ protected:
         std::string title; ///< or its key
         std::function<ModelView*()> create;
     };
-    /** Opens the window on its first page, which isn't started: it asks for its data as it is made. */
-    bool openWith(std::vector<Tab> tabs);
+    /** Opens the window on its first page. It is started, unless it asks for its data as it is made. */
+    bool openWith(std::vector<Tab> tabs, bool starts = true);
 
     // For windows that choose their pages themselves.
 
-    static constexpr float TabPadding = 5;
     /** Builds the window. Each press of a tab comes to `btnEvent`. A second call adds nothing. */
     void initWithTitles(const std::vector<std::string>& titles, const Rect& strip = {10, 263, 400, 30});
     CCScrollMenu* getTabMenu() const { return tabMenu.get(); }

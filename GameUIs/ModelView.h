@@ -9,13 +9,13 @@
 
 /** A page: what a window shows under one of its tabs. All features build theirs on it:
  *
- *      class BulletinLayer : public ModelView {
- *          bool init() override;                                 // builds what can be seen
- *          void startGameAction() override {                     // the player sees the page
+ *      class RelationView : public ModelView {
+ *          bool init() override;                        // builds what can be seen
+ *          void startGameAction() override {            // the player sees the page: it asks for its data
  *              ModelView::startGameAction();
- *              GameAction::Action5009();
+ *              GameAction::Action4001(5, 0, Friends);
  *          }
- *          void cmdHandle(ByteArray* packet) override;           // answers; a hidden page hears none
+ *          void cmdHandle(ByteArray* packet) override;  // answers; a hidden page hears none
  *      };
  *
  *  It stands in a window once its feature has named it in the registry (GameUIs/PageRegistry.h). */
@@ -45,6 +45,10 @@ public:
     void hideAllBoxAndCell(bool hide);
     /** Takes away the rows. */
     void removeAllTable();
+    /** Closes the list of its chooser. */
+    void hideModelMenu(bool = true) {
+        if (selectMenu) selectMenu->close();
+    }
     /** A line in the middle of an empty page; not 0 hides it. Without a text it says that there is nothing.
      */
     void showSupTipLabel(int hide, const std::string& text = "");

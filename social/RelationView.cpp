@@ -55,7 +55,7 @@ bool RelationView::init() {
         note->setColor(TextColor::Green);
         note->setAnchor(0, 0);
     }
-    IntoDealNetCommand(); // the first page of a window isn't started
+    IntoDealNetCommand(); // `RelationUIModel` doesn't start its first page
     list->reload();
     return true;
 }

@@ -8,6 +8,10 @@ constexpr int RowsInSight = 4;
 constexpr float ListMargin = 12; // shows that a longer list goes on
 constexpr Color RowColor{254, 254, 254};
 
+float tabTitleScale(const std::string& title) {
+    return title.size() > 18 ? 0.7f : title.size() > 16 ? 0.8f : title.size() > 14 ? 0.9f : 1;
+}
+
 bool CCScrollMenu::init(kCCScrollMenuLayoutType type, const Rect& frame, bool isLocked,
                         kCCScrollMenuVerticalType from) {
     CCScrollLayerExt::init(frame);
@@ -153,7 +157,9 @@ void CCScrollMenu::resetSelectMenuItemTitle(const std::string& text, int index) 
     CCScrollButton* button = index == -1 ? getMenuSelectedItem() : getMenuItemAtIndex(index);
     if (!button) return;
     menuItemSelect(button);
-    if (!text.empty()) button->setTitle(text);
+    if (text.empty()) return;
+    button->setTitle(text);
+    button->setTitleScale(tabTitleScale(text));
 }
 
 // --- the list
@@ -169,8 +175,8 @@ void CCScrollMenu::addItemListView(const std::vector<std::string>& texts) {
 
     Node* button = getMenuSelectedItem();
     Point corner = button ? ownPoint(button->windowPoint({})) : Point{};
-    // The last tabs of a window would drop theirs off the screen.
-    const float edge = ownPoint({Director::instance().size().width, 0}).x;
+    // The last tabs of a window would drop theirs beyond its edge.
+    const float edge = parent()->contentSize().width - position().x;
     corner.x = std::min(corner.x, edge - size.width);
     list->setPosition(corner - Point{0, size.height});
     list->setTouchPriority(TouchPriority::DropDown);
@@ -180,11 +186,6 @@ void CCScrollMenu::addItemListView(const std::vector<std::string>& texts) {
 void CCScrollMenu::closeList() {
     if (list) list->removeFromParent();
     list = nullptr;
-}
-
-/** Long texts are written smaller. */
-static float scaleFor(const std::string& text) {
-    return text.size() > 18 ? 0.7f : text.size() > 16 ? 0.8f : text.size() > 14 ? 0.9f : 1;
 }
 
 Node* CCScrollMenu::rowNode(ListView*, int row) {
@@ -197,7 +198,7 @@ Node* CCScrollMenu::rowNode(ListView*, int row) {
     auto* text = CCLabelExt::create(listTexts[row], "Arial", 11);
     text->setPosition(center);
     text->setColor(RowColor);
-    text->setScale(scaleFor(listTexts[row]));
+    text->setScale(tabTitleScale(listTexts[row]));
     cell->addChild(text, 1);
     return cell;
 }

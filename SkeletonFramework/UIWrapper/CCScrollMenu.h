@@ -3,6 +3,9 @@
 #include "SkeletonFramework/UIWrapper/CCScrollButton.h"
 #include "SkeletonFramework/UIWrapper/CCScrollLayerExt.h"
 
+/** Long titles are written smaller, to stay on their tabs. */
+float tabTitleScale(const std::string& title);
+
 /** A strip or a column of buttons of which one is chosen: the tabs of a window, a list of servers. A tap
  *  chooses; a drag scrolls the column. Under the chosen button a list of texts can drop down, from which the
  *  player picks the button's new title. */
@@ -56,7 +59,7 @@ public:
     float getPadding() const { return padding; }
     void resetMenuItemPosition();
 
-    /** Opens the list under the chosen button. */
+    /** Opens the list under the chosen button. It stays within the window that the menu lies on. */
     void addItemListView(const std::vector<std::string>& texts);
     bool getIsShowList() const { return bool(list); }
     /** While the list is open, the row that was picked last, else -1. */

@@ -209,7 +209,7 @@ TEST_F(WindowTest, WindowsCloseFromEverywhere) {
             EXPECT_EQ(ModelUIView::getModelUIViewByID(29), below);
             pressTab(window, 1);
             pressTab(window, 0);
-            EXPECT_EQ(take(), "hide100 start101 hide101 start100 ");
+            EXPECT_EQ(take(), "start100 start100 hide100 start101 hide101 start100 ");
             EXPECT_TRUE(CPublicData::instance()->getIsModalShow());
             close();
             EXPECT_FALSE(CPublicData::instance()->getIsModalShow());
