@@ -45,12 +45,19 @@ char32_t codePoint(std::string_view character) {
  * E2. */
 static bool belongsToWord(char first) { return first != ' ' && static_cast<unsigned char>(first) < 0xE2; }
 
-/** The first piece of a text that isn't cut: a word or a single character. */
+/** Marks that no line begins with. */
+static bool closesPhrase(std::string_view character) {
+    constexpr std::u32string_view marks = U"，。、；：？！…”’）》】";
+    return marks.find(codePoint(character)) != marks.npos;
+}
+
+/** The first piece of a text that isn't cut: a word or a single character, with the marks behind it. */
 static std::string_view firstPiece(std::string_view text) {
     size_t length = characterLength(text);
-    if (!belongsToWord(text[0])) return text.substr(0, length);
-    while (length < text.size() && belongsToWord(text[length]))
-        length += characterLength(text.substr(length));
+    const auto next = [&] { return text.substr(length, characterLength(text.substr(length))); };
+    if (belongsToWord(text[0]))
+        while (length < text.size() && belongsToWord(text[length])) length += next().size();
+    while (length < text.size() && closesPhrase(next())) length += next().size();
     return text.substr(0, length);
 }
 
