@@ -20,12 +20,17 @@ void PagedList::turnTo(int next) {
     reload();
 }
 
-void PagedList::reloadWithoutOne() {
-    if (rows.size() == 1 && page > 0) {
-        --page;
-        pages->setCurPage(page + 1, false);
-    }
+void PagedList::reloadAt(int next) {
+    page = next;
+    pages->setCurPage(page + 1, false);
     reload();
+}
+
+void PagedList::reloadWithoutOne() { reloadAt(rows.size() == 1 ? std::max(0, page - 1) : page); }
+
+void PagedList::setPageCount(int count) {
+    pages->setMaxPage(count);
+    if (count > 0 && page >= count) reloadAt(count - 1);
 }
 
 void PagedList::removeRows() {

@@ -26,7 +26,8 @@ public:
     /** The same after the player has taken something off the list. With its last row a page goes, too. */
     void reloadWithoutOne();
 
-    void setPageCount(int count) { pages->setMaxPage(count); }
+    /** A player whose page has gone meanwhile gets the last one. */
+    void setPageCount(int count);
     /** Replaces the rows by one for each record, which `fill` fills. */
     template <class Records, class Fill>
     void show(int pageCount, const Records& records, Fill fill) {
@@ -40,6 +41,7 @@ public:
 
 private:
     void turnTo(int next);
+    void reloadAt(int next);
     void removeRows();
     TableCellLayer* addRow();
 

@@ -50,7 +50,13 @@ TEST_F(RelationTest, LeafsAndStaysOnItsPage) {
             expect "云中君"
             sent ActionId=4001 PageIndex=0 Relation=1
             tap "好友"
-            expect "温酒")");
+            expect "温酒"
+            tap "黑名单"
+            settle)");
+    player.friends.resize(6); // the third page has gone
+    play(R"(tap "好友"
+            expect "顾长风"
+            sent ActionId=4001 PageIndex=1 Relation=0)");
 }
 
 TEST_F(RelationTest, AddsByNameAsTyped) {

@@ -120,6 +120,19 @@ TEST_F(PageTest, ShortWayIsATapAndABlockedOrLonelyDropGoesBack) {
     EXPECT_EQ(bag->selection(), "a");
 }
 
+TEST_F(PageTest, FrameMarksTheKindOfPictureThatIsWanted) {
+    bag->add(Goods, {100, 100});
+    bag->add(Equipped, {200, 100});
+    bag->setIsNodeBright(true, false);
+    const Node* frame = bag->children().back();
+    const auto isMarked = [&](Point place) { return tap(place), frame->isVisible(); };
+    EXPECT_TRUE(isMarked({100, 100}));
+    EXPECT_EQ(frame->position(), Point(100, 100));
+    EXPECT_FALSE(isMarked({200, 100}));
+    EXPECT_TRUE(isMarked({100, 100}));
+    EXPECT_FALSE(isMarked({300, 300}));
+}
+
 TEST_F(PageTest, HookMayFillTheListsAnew) {
     bag->rebuilds = true;
     bag->accepts = false;
