@@ -30,8 +30,6 @@ struct Area {
     std::optional<DisplayFlags> display;
     /** The display is made first, and so hears the server's answers after the area. */
     bool displayFirst = false;
-    /** The beginners' guide may put its marks on the area. */
-    bool guided = false;
     /** Off for a place that the player only looks into: the way back leads to the one before. */
     bool becomesCurrent = true;
     /** The last window won't open again there. No area of the scene table opens it, but for the own city. */
@@ -42,7 +40,7 @@ struct Area {
  *
  *      addAreas({
  *          {.id = SceneId::HomeLand, .create = make<FamilyScene>, .display = DisplayFlags{0, 0, 1}},
- *          {.sceneType = 0, .create = make<HeroCityScene>, .guided = true},
+ *          {.sceneType = 0, .create = make<HeroCityScene>},
  *      });
  *
  *  `MainSceneController` then takes the player there. */

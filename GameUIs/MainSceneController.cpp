@@ -11,6 +11,8 @@
 #include "core/findBy.h"
 #include "core/tables/WorldTables.h"
 
+constexpr int WorldMapType = -2; ///< it isn't in the scene table
+
 static Ref<MainSceneController> current;
 
 MainSceneController* MainSceneController::instance() {
@@ -38,9 +40,10 @@ void MainSceneController::replaceMainScene(int sceneId, bool force) {
         notify(CCLocalizedString("T_A_YZCJZHONG"));
         return;
     }
-    if (enterArea(sceneId)) return;
+    if (replaceNextScene(sceneId)) return;
     notify(CCLocalizedString("T_A_QHCJSBAI"));
-    if (from != SceneState::NoScene) enterArea(from) || enterArea(CMainSceneInfo::instance()->mainSceneId);
+    if (from != SceneState::NoScene)
+        replaceNextScene(from) || replaceNextScene(CMainSceneInfo::instance()->mainSceneId);
 }
 
 void MainSceneController::showProcessScene() {
@@ -72,7 +75,7 @@ static void dropUnusedPictures(float) {
     Glyphs::instance().removeUnused();
 }
 
-bool MainSceneController::enterArea(int sceneId) {
+bool MainSceneController::replaceNextScene(int sceneId) {
     Scene* scene = Director::instance().runningScene();
     if (!scene) return false;
     leaveArea();
@@ -105,8 +108,14 @@ bool MainSceneController::enterArea(int sceneId) {
     if (!plan->displayFirst) addDisplay();
     scene->addChild(host, 0, SceneTag::Area);
     host->schedule("pictures", 0.1f, dropUnusedPictures, 1); // the old area uses its own until the frame ends
-    if (plan->guided) BeginnersGuide::instance()->setParentScene(host);
+    setGuideIndex(sceneId == SceneId::WorldMap ? WorldMapType : plan->sceneType, host);
     return true;
+}
+
+void MainSceneController::setGuideIndex(int sceneType, Node* host) {
+    constexpr int HeroCity = 0, City = 2;
+    if (sceneType == HeroCity || sceneType == City || sceneType == WorldMapType)
+        BeginnersGuide::instance()->setParentScene(host);
 }
 
 void MainSceneController::setCurSmallScene(int sceneId) {

@@ -29,10 +29,12 @@ public:
 
     /** Keeps the place of the world map that leads to this scene. */
     void setCurSmallScene(int sceneId);
+    /** Lets the beginners' guide put its marks on an area, if its type takes part. */
+    void setGuideIndex(int sceneType, Node* host);
 
 private:
     void leaveArea();
-    bool enterArea(int sceneId);
+    bool replaceNextScene(int sceneId);
 
     Weak<ModelLayer> area;
     Weak<Node> transition;

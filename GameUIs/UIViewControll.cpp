@@ -113,9 +113,8 @@ void UIViewControll::readPlayer(ByteArray& packet) {
     std::erase_if(news, [](const CMainSceneMsgInfo& message) { return message.text.empty(); });
     state.setIsClearTipsInfo(true);
     if (!isInBattle) {
-        if (before.level < player.level) showLevelUp();
-        for (const Weak<DisplayPiece>& piece : pieces)
-            if (piece) piece->updateData(before);
+        if (before.level < player.level) roleLvUp();
+        updateData(before);
         if (player.guideIndex == 0)
             for (const CMainSceneMsgInfo& message : news) CTipsLayer::initTipsLayer(message.text);
     }
@@ -124,7 +123,12 @@ void UIViewControll::readPlayer(ByteArray& packet) {
     Action9100();
 }
 
-void UIViewControll::showLevelUp() {
+void UIViewControll::updateData(const CMainSceneInfo& before) {
+    for (const Weak<DisplayPiece>& piece : pieces)
+        if (piece) piece->updateData(before);
+}
+
+void UIViewControll::roleLvUp() {
     Scene* scene = Director::instance().runningScene();
     if (levelUp) levelUp->removeFromParent();
     levelUp = CCMPlayer::figure(LevelUpFigure, this);
@@ -144,6 +148,9 @@ void UIViewControll::readSpeakers(ByteArray& packet) {
     if (!isRead) SpeakerInfoData::fillFrom(packet);
     const SpeakerInfoData& news = *SpeakerInfoData::instance();
     speakerIndex = news.index;
-    DisplayPiece* loudspeaker = getPiece(Loudspeaker);
-    if (isRead && !news.messages.empty() && loudspeaker) loudspeaker->startSpeaker();
+    if (isRead && !news.messages.empty()) updataData2();
+}
+
+void UIViewControll::updataData2() {
+    if (DisplayPiece* loudspeaker = getPiece(Loudspeaker)) loudspeaker->startSpeaker();
 }

@@ -39,13 +39,19 @@ public:
     /** Asks for the loudspeakers' news. */
     void Action9100();
 
+    /** Shows the player's figures, which were `before`. */
+    void updateData(const CMainSceneInfo& before);
+    /** Shows that the player has reached a new level. */
+    void roleLvUp();
+    /** Lets the loudspeaker begin anew. */
+    void updataData2();
+
     void cmdHandle(ByteArray* packet) override;
     void notifyCCMPlayerEndAnimation(CCMPlayer* player, int animation) override;
 
 private:
     void pollAfter(float seconds);
     void readPlayer(ByteArray& packet);
-    void showLevelUp();
     void readSpeakers(ByteArray& packet);
 
     std::array<Weak<DisplayPiece>, DisplayPartCount> pieces;

@@ -21,16 +21,11 @@ constexpr DisplayFlags Everything{1, 1, 1, 1, 1, 1, 1, 1, 1, 1};
 
 void addWorld() {
     addAreas({
-        {.sceneType = 2,
-         .create = make<CommerAreaScene>,
-         .display = Everything,
-         .displayFirst = true,
-         .guided = true},
+        {.sceneType = 2, .create = make<CommerAreaScene>, .display = Everything, .displayFirst = true},
         {.id = SceneId::WorldMap,
          .create = make<MainWorldScene>,
          .display = Everything,
-         .displayFirst = true,
-         .guided = true},
+         .displayFirst = true},
         {.id = SceneId::Gold, .create = make<ModelLayer>}, // bare, for a page over it
     });
 

@@ -239,13 +239,21 @@ TEST_F(HudTest, SideMenuOpensThePlayersWindowsAndSlidesAway) {
 
 TEST_F(HudTest, SignsAndTheGateLeadToOtherScenes) {
     constexpr int Nowhere = 5;
-    CCutScreenData::instance()->exits = {{City, 0, Nowhere}, {OtherCity, 0, City}, {City, 0, HeroCity}};
+    CCutScreenData::instance()->exits = {
+        {City, 0, Nowhere}, {OtherCity, 0, City}, {City, 0, HeroCity}, {HeroCity, 0, City}};
     MainSceneController::instance()->replaceMainScene(City, true);
     const Point firstSign{300, 20}, gate{415, 18};
     press(gate);
     EXPECT_EQ(CPublicData::instance()->getCurId(), City) << "there is none at home";
-    press(firstSign);
-    EXPECT_EQ(CPublicData::instance()->getCurId(), HeroCity);
+    frames(30);
+    for (int hastyTap = 0; hastyTap < 2; ++hastyTap) {
+        director.touches().began(0, firstSign);
+        director.touches().ended(0, firstSign);
+        frames(2);
+        EXPECT_EQ(CPublicData::instance()->getCurId(), HeroCity);
+    }
+    frames(30);
+    EXPECT_NE(colorAt(firstSign), Black) << "the way back";
     press(gate);
     EXPECT_EQ(CPublicData::instance()->getCurId(), City);
 }

@@ -11,11 +11,7 @@ constexpr Point FirstPlace{300, 20}, Step{-85, 0};
 constexpr Point NameShift{0, 2}; ///< from the sign's middle
 constexpr Color NameColor{1, 1, 1};
 constexpr float NameSize = 15;
-
-static void go(int sceneId) {
-    ModelLayer* area = MainSceneController::instance()->getArea();
-    if (area && sceneId > 0) area->cutToOtherScreen(sceneId);
-}
+constexpr float Rest = 0.4f; ///< or a double tap on a sign would press the one here, and lead back
 
 bool CutScreenView::init() {
     Point place = FirstPlace;
@@ -24,8 +20,11 @@ bool CutScreenView::init() {
         const int target = way.exitToScene;
         const auto* scene = findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId, target);
         if (!scene) continue;
-        auto* sign = CCButton::buttonWithFiles([target] { go(target); }, SignPicture, PressedSignPicture);
+        auto* sign =
+            CCButton::buttonWithFiles([target] { btnCallback(target); }, SignPicture, PressedSignPicture);
         sign->setPosition(place);
+        sign->setVisible(false);
+        sign->run(sequence({delay(Rest), show()}));
         addChild(sign);
         auto* name = CCLabelExt::create(scene->sceneName, "Arial", NameSize);
         name->setColor(NameColor);
@@ -34,4 +33,9 @@ bool CutScreenView::init() {
         place = place + Step;
     }
     return true;
+}
+
+void CutScreenView::btnCallback(int sceneId) {
+    ModelLayer* area = MainSceneController::instance()->getArea();
+    if (area && sceneId > 0) area->cutToOtherScreen(sceneId);
 }

@@ -6,4 +6,6 @@
 class CutScreenView : public DisplayPiece {
 public:
     bool init() override;
+    /** A sign has been pressed. */
+    static void btnCallback(int sceneId);
 };

@@ -102,6 +102,12 @@ void MainWorldScene::Action5001() {
     cutToOtherScreen(getCutSceneID());
 }
 
+/** The window forgets the place when it closes; one that isn't there yet can't. */
+static void openPlace(const char* window) {
+    openWindow(window);
+    if (!windows.contains(window)) CPublicData::instance()->setAdentMapId(0);
+}
+
 void MainWorldScene::onTap(const _ModelLayerSprite& place) {
     if (!getIsCanInto(place.id)) {
         notify(CCLocalizedString("T_A_DJXZBNJRG"));
@@ -117,7 +123,7 @@ void MainWorldScene::onTap(const _ModelLayerSprite& place) {
     CPublicData::instance()->setAdentNum(0);
     CPublicData::instance()->setAdentMapId(place.id);
     if (type == Tower)
-        openWindow("tower");
+        openPlace("tower");
     else
         Action5003(place.id);
 }
@@ -134,11 +140,7 @@ void MainWorldScene::cmdHandle(ByteArray* packet) {
         if (std::exchange(isWaitGuideReply, false)) Action5001();
         break;
     case MapsReply:
-        if (CAdventureSceneData::fillFrom(*packet)->scenes.empty()) break;
-        openWindow("adventures");
-        if (!windows.contains("adventures"))
-            CPublicData::instance()->setAdentMapId(0); // else it does, closing
-        break;
+        if (!CAdventureSceneData::fillFrom(*packet)->scenes.empty()) openPlace("adventures");
     }
 }
 
@@ -168,7 +170,7 @@ static bool isTaskLeft() {
 void MainWorldScene::setLimitTouch(float) {
     ProcessLayer::freeInstance();
     const CPublicData& state = *CPublicData::instance();
-    if (state.backToTower) return openWindow("tower");
+    if (state.backToTower) return openPlace("tower");
     if (state.getAdentMapId() == 0 || (state.getIsTasking() && !isTaskLeft())) return;
     setCutSceneID(state.getAdentMapId());
     Action5003(state.getAdentMapId());

@@ -21,6 +21,8 @@ public:
     void Action5003(int transmitId);
     /** Leaves for the place that was tapped. */
     void Action5001();
+    /** Opens the window again that the player has left for a battle or a task. */
+    void setLimitTouch(float = 0);
 
 protected:
     void onTap(const _ModelLayerSprite& place) override;
@@ -29,7 +31,6 @@ private:
     void pointGuide(float);
     void addPlaces();
     void setLevelLimit(float = 0);
-    void setLimitTouch(float);
 
     bool isWaitGuideReply = false; ///< the answer takes the player to the tapped place
     bool isFirstRoleData = true;

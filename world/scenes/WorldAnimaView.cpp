@@ -66,13 +66,13 @@ void WorldAnimaView::launch(Flier& flier, Node* layer) {
     } else {
         flier.sprite->setOpacity(CloudOpacity);
     }
-    fly(flier);
+    repeatAnimation(flier);
 }
 
-void WorldAnimaView::fly(Flier& flier) {
+void WorldAnimaView::repeatAnimation(Flier& flier) {
     const auto startAnew = [this, &flier] {
         flier.sprite->setPosition(flier.start, flier.isBird() ? flier.place.y : random(CloudHeight));
-        fly(flier);
+        repeatAnimation(flier);
     };
     const Point end{flier.end, flier.sprite->position().y};
     flier.sprite->run(sequence({moveTo(flier.seconds, end), call(startAnew)}));

@@ -23,7 +23,8 @@ private:
         bool isBird() const;
     };
     void launch(Flier& flier, Node* layer);
-    void fly(Flier& flier);
+    /** Sends one on its way, again and again. */
+    void repeatAnimation(Flier& flier);
 
     std::vector<Flier> fliers;
 };
