@@ -1,5 +1,6 @@
 #include "GameUIs/OtherUIModel.h"
 
+#include "GameUIs/BeginnersGuide.h"
 #include "GameUIs/PageRegistry.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/CCLocalizedString.h"
@@ -20,6 +21,7 @@ bool OtherUIModel::init(std::vector<CPageInfo> rows) {
 }
 
 void OtherUIModel::showGuidLayer() {
+    BeginnersGuide::instance()->removeFlagAndArrow(); // guides end by pointing here
     auto* window = make<OtherUIModel>(std::vector<CPageInfo>{{.interfaceId = OwnPage::Handbook}});
     const Size size = window->contentSize();
     put(window, CCLabelExt::create(CCLocalizedString("英 雄 手 册"), "linxin.TTF", 16),

@@ -207,7 +207,7 @@ const std::vector<CBeginGuidInfo> guides = {
 
 // Message, guide, step, text.
 const std::vector<CBeginGuidMessInfo> guideMessages = {
-    {1, 1000, 1, "点击探幽塔，开始第一次探险"},
+    {1, 1000, 1, "第一次探险在探幽塔等着你"},
     {2, 1000, 2, "选择第一个关卡，点击挑战"},
     {3, 1001, 1, "打开英雄窗口"},
     {4, 1001, 2, "把属性点分配给你的英雄"},

@@ -99,6 +99,20 @@ TEST_F(CityAndMapTest, TheGuideLeadsEveryTapToItsBuilding) {
     EXPECT_TRUE(state().getBeginGuiderNode().empty());
 }
 
+TEST_F(CityAndMapTest, AGuideThatIsLeftEndsAtTheHandbook) {
+    state().setIsBeginGuider(true);
+    state().setGuideIndex(1);
+    enter(SecondCity);
+    play(R"(expect "跳过"
+            tap "英雄手册"
+            expect "英 雄 手 册"
+            refuse "跳过"
+            tap 422 280
+            wait 0.5
+            refuse "英 雄 手 册")");
+    EXPECT_FALSE(state().getIsBeginGuider());
+}
+
 TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
     state().setCurInterface({.type = 1, .page = 5003, .interfaceId = 93, .tabIndex = 1, .name = "升阶"});
     state().setAdentMapLookface(16001);
