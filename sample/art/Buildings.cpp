@@ -69,7 +69,10 @@ void walls(Canvas& c, const House& s, double x, double top, double low, double w
         double bx = left + i * bay + bay * 0.18, bw = bay * 0.64, by = top + high * 0.22, bh = high * 0.78;
         bool passage = s.gate && i == s.bays / 2;
         if (passage) {
-            c.fill(Path::round(bx - bay * 0.08, by, bw + bay * 0.16, bh + bay, bw * 0.5), Colour(0x1c100c));
+            c.inside(Path::box(left, top, wide, high), [&] {
+                c.fill(Path::round(bx - bay * 0.08, by, bw + bay * 0.16, bh + bay, bw * 0.5),
+                       Paint::down(by, low, {{0, 0x1c100c}, {1, 0x6b4020}}));
+            });
             continue;
         }
         Colour light = s.lit ? Colour(0xffc96b) : Colour(0xe3c794); // paper windows

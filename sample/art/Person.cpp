@@ -95,7 +95,8 @@ void face(Canvas& c, const Person& p) {
     c.fill(shape, Paint::linear({-10, -14}, {12, 16},
                                 {{0, lighter(p.skin, 0.25)}, {0.6, p.skin}, {1, mix(p.skin, warm, 0.45)}}));
     c.inside(shape, [&] {
-        c.glow(Path::ellipse(0, -15, 15, 6), 2.2, warm.alpha(0.55f)); // the shadow of the hair
+        if (p.style != "bald") // the shadow of the hair
+            c.glow(Path::ellipse(0, -15, 15, 6), 2.2, warm.alpha(0.55f));
         c.glow(Path::ellipse(13, 11, 3, 9), 2.4, warm.alpha(0.5f));
         for (double side : {-1.0, 1.0})
             c.glow(Path::ellipse(turned(side * 8, 0).x, 8.2, 2.5, 1.4), 1.5,
@@ -168,7 +169,8 @@ void lock(Canvas& c, const Person& p, const std::vector<Point>& points, const st
 
 /** Long hair behind the shoulders, moved by a little wind. */
 void backHair(Canvas& c, const Person& p, Random& random) {
-    if (!p.woman && p.style != "loose" && p.style != "tail" && p.style != "crown") return;
+    if (p.style == "hood" || (!p.woman && p.style != "loose" && p.style != "tail" && p.style != "crown"))
+        return;
     double low = p.style == "buns" ? 22 : 54, wide = p.woman ? 19 : 17;
     for (int i = 0; i < 15; i++) {
         double t = (i * 4 % 15) / 7.0 - 1; // from the middle and the sides in turn

@@ -27,6 +27,13 @@ House styled(const Order& o) {
     return h;
 }
 
+/** What a place is for: a thing on a round board. */
+void board(Canvas& c, const std::string& sign, double x, double y, double size) {
+    c.fill(Path::circle(x, y, size * 0.62), Colour(0x2a1510));
+    c.stroke(Path::circle(x, y, size * 0.62), 1.2, Colour(0xe3b15c));
+    thing(c, sign, x, y, size * 0.9);
+}
+
 /** A building as it stands in an area, with a little green at its foot and its trade on a sign. */
 void building(Order& o) {
     Canvas& c = o.canvas;
@@ -41,10 +48,20 @@ void building(Order& o) {
     }
     std::string sign = o.text("sign");
     if (sign.empty()) return;
-    double size = std::min(o.w, o.h) * 0.23, y = ground - ground * h.base - size * 0.9;
-    c.fill(Path::circle(o.w / 2, y, size * 0.62), Colour(0x2a1510));
-    c.stroke(Path::circle(o.w / 2, y, size * 0.62), 1.2, Colour(0xe3b15c));
-    thing(c, sign, o.w / 2, y, size * 0.9);
+    double size = std::min(o.w, o.h) * 0.23;
+    board(c, sign, o.w / 2, ground - ground * h.base - size * 0.9, size);
+}
+
+/** A wild place on the map: hills in its colours, and what one finds there. */
+void wilds(Order& o) {
+    Canvas& c = o.canvas;
+    const Palette& p = palette(o.text("at", "spring"));
+    uint32_t seed = o.random.next();
+    c.glow(Path::ellipse(o.w / 2, o.h * 0.86, o.w * 0.36, o.h * 0.07), 4, p.mist);
+    peak(c, p, o.w * 0.27, o.h * 0.92, o.w * 0.5, o.h * 0.6, 1, seed);
+    peak(c, p, o.w * 0.75, o.h * 0.92, o.w * 0.46, o.h * 0.52, 1, seed + 1);
+    peak(c, p, o.w * 0.5, o.h, o.w * 0.6, o.h * 0.86, 1, seed + 2);
+    board(c, o.text("sign"), o.w / 2, o.h * 0.64, o.w * 0.52);
 }
 
 /** A field seen at a slant; what grows on it tells its kind. */
@@ -100,5 +117,6 @@ void fieldPlot(Order& o) {
 
 void addPlaces(Painters& painters) {
     painters["building"] = building;
+    painters["wilds"] = wilds;
     painters["field"] = fieldPlot;
 }

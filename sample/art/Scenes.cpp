@@ -424,11 +424,11 @@ void grounds(Order& o, const std::string& kind) {
                              {0.21, 0.36},
                              {0.17, 0.58},
 
-                             {0.4, 0.6},
+                             {0.385, 0.645},
                              {0.83, 0.64},
                              {0.14, 0.8},
-                             {0.63, 0.9}})
-                wood(c, p, w * at.x - 4, w * at.x + 4, h * at.y, h * at.y, 1, 62, o.random,
+                             {0.67, 0.92}})
+                wood(c, p, w * at.x - 4, w * at.x + 4, h * at.y, h * at.y, 1, 56, o.random,
                      {blossomTree, pine, blossomTree});
     });
     for (int i = 0; i < 30; i++)

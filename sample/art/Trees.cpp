@@ -110,8 +110,8 @@ void blossomTree(Canvas& c, const Palette& p, double x, double y, double high, R
         for (Point crown : crowns)
             for (int i = 0; i < petals; i++) {
                 double a = random.between(0, 2 * M_PI), r = high * 0.15 * std::sqrt(random.unit());
-                Colour petal =
-                    mix(darker(p.bloom, 0.28), lighter(p.bloom, 0.65), layer * 0.4 + random.between(0, 0.25));
+                Colour petal = mix(darker(p.bloom, 0.28), mix(p.bloom, p.sun, 0.6),
+                                   layer * 0.4 + random.between(0, 0.25));
                 c.fill(Path::circle(crown.x + std::cos(a) * r * 1.25,
                                     crown.y + std::sin(a) * r * 0.8 - layer * high * 0.015,
                                     size * random.between(0.009, 0.02)),
