@@ -30,6 +30,8 @@ TTF_Font* open(const FontFile& file, int pixels) {
     if (!isNew) return place->second;
     place->second = TTF_OpenFontIndex(file.path.c_str(), pixels, file.face);
     if (place->second) TTF_SetFontHinting(place->second, TTF_HINTING_LIGHT);
+    if (place->second && file.path == Brush.path)
+        TTF_SetFontStyle(place->second, TTF_STYLE_BOLD); // or small names fade
     return place->second;
 }
 
