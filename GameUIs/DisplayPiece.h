@@ -38,9 +38,9 @@ public:
     virtual void checkShowScrolMenu(bool show) {}
 };
 
-/** The buttons of `CommonWorld`, for guides. */
+/** The buttons of `CommonWorld`, for guides; the last is the gate to the city. */
 namespace WorldButton {
-enum { WorldBoss, Battles, Tower, Help, FairArena, HeroHall };
+enum { WorldBoss, Battles, Tower, Help, FairArena, HeroHall, Commerce };
 }
 
 struct DisplayEntry {

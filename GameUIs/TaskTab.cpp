@@ -55,14 +55,21 @@ void TaskTab::setArrowByNode(Node* control, int framePicture) {
     if (const std::string text = guideText(); !text.empty()) setTips(area, text);
 }
 
-/** Where there is most room: the control and its neighbours above and below stay in sight. */
+/** Beside the control its neighbours above and below stay in sight, too. */
+static BeginnersGuide::Side sideForTip(const Rect& control, Size tip) {
+    const Size window = Director::instance().size();
+    const auto side = BeginnersGuide::roomiestSide(control);
+    if (std::max(control.x, window.width - control.right()) >= tip.width + TipDistance) return side;
+    return control.center().y < window.height / 2 ? BeginnersGuide::Above : BeginnersGuide::Below;
+}
+
 void TaskTab::setTips(const Rect& control, const std::string& text) {
     Node* tip = guideTip(text);
     const Size window = Director::instance().size(), half = tip->contentSize() * 0.5f;
     const Point away = Point{control.width / 2 + half.width, control.height / 2 + half.height} +
                        Point{TipDistance, TipDistance};
     Point place = control.center();
-    switch (BeginnersGuide::roomiestSide(control)) {
+    switch (sideForTip(control, tip->contentSize())) {
     case BeginnersGuide::Left:
         place.x -= away.x;
         break;

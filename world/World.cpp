@@ -26,7 +26,7 @@ void addWorld() {
          .create = make<MainWorldScene>,
          .display = Everything,
          .displayFirst = true},
-        {.id = SceneId::Gold, .create = make<ModelLayer>}, // bare, for a page over it
+        {.id = SceneId::Gold, .create = make<GoldValueWebView>},
     });
 
     displayPieces[Header] = {make<RoleHeaderView>, AreaZ::Header};

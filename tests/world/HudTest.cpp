@@ -9,6 +9,7 @@
 #include "sample/world/tables.h"
 #include "tests/toolkit/ServerStage.h"
 #include "world/World.h"
+#include "world/hud/MainSceneView.h"
 
 using namespace sample;
 
@@ -204,8 +205,7 @@ TEST_F(HudTest, FeaturesOpenWithThePlayersLevel) {
 TEST_F(HudTest, SideMenuOpensThePlayersWindowsAndSlidesAway) {
     DisplayPiece* piece = UIViewControll::instance()->getMainScene();
     const Node* strip = piece->children().front().get();
-    auto* menu = dynamic_cast<CCScrollMenu*>(strip->children().back().get());
-    ASSERT_TRUE(menu);
+    CCScrollMenu* menu = static_cast<MainSceneView*>(piece)->getScrollMenu();
     windows["settings"] = [this](int) { notes += "settings"; };
     std::vector<int> opened;
     for (int i = 0; i < 8; ++i) {
@@ -266,6 +266,18 @@ TEST_F(HudTest, GuideMarkGoesWithThePage) {
     TaskTab::instance()->setArrowByNode(tower);
     TaskTab::instance()->setArrowByNode(tower, 60346);
     EXPECT_TRUE(reads("选择第一个关卡"));
+
+    constexpr Size Wide{130, 60};
+    Node* control = Layer::create();
+    control->setContentSize(Wide);
+    control->setPosition(175, 130); // the middle of the screen, without room for the text on either side
+    scene->addChild(control);
+    TaskTab::instance()->setArrowByNode(control);
+    const Node* text = find("选择第一个关卡", scene);
+    const Point middle = text->windowPoint(Rect({}, text->contentSize()).center());
+    EXPECT_GT(std::abs(middle.y - 160), Wide.height / 2);
+    TaskTab::instance()->setArrowByNode(tower);
+
     const size_t marked = scene->children().size();
     addPages({{66, make<ModelView>}});
     press(tower->windowPoint({20, 20}));

@@ -77,11 +77,11 @@ void CommonWorldView::addGate() {
         ModelLayer* area = MainSceneController::instance()->getArea();
         if (city && area) area->cutToOtherScreen(city->sceneId);
     };
-    auto* gate = CCButton::buttonWithFiles(goToCity, GatePicture);
+    gate = CCButton::buttonWithFiles(goToCity, GatePicture);
     gate->setContentSize(gate->contentSize() * GateTouchScale);
     gate->setPosition(Director::instance().size().width - GatePlace.x, GatePlace.y);
     gate->setVisible(CPublicData::instance()->getCurId() != CMainSceneInfo::instance()->mainSceneId);
-    addChild(gate);
+    addChild(gate.get());
 }
 
 // --- the features
@@ -133,5 +133,6 @@ void CommonWorldView::checkButtonshow() {
 }
 
 Node* CommonWorldView::guideButton(int which) {
+    if (which == WorldButton::Commerce) return gate.get();
     return which >= 0 && which < int(buttons.size()) ? buttons[which].button.get() : nullptr;
 }

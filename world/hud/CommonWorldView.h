@@ -11,17 +11,23 @@ public:
     void updateData(const CMainSceneInfo&) override { checkButtonshow(); }
     /** One of `WorldButton`. */
     Node* guideButton(int which) override;
+    Node* getHelpBtn() { return guideButton(WorldButton::Help); }
+    Node* getTowerBtn() { return guideButton(WorldButton::Tower); }
+    Node* getRecuitBtn() { return guideButton(WorldButton::HeroHall); }
+    CCButton* getCommerBtn() const { return gate.get(); }
+
+    /** Opens what the player's level has reached. */
+    void checkButtonshow();
 
 private:
     void addGate();
     void addFeature(int which);
     void btnEvent(int which);
-    /** Opens what the player's level has reached. */
-    void checkButtonshow();
 
     struct Button {
         Weak<CCButton> button;
         Weak<Node> lock; ///< gone once the feature is open
     };
     std::vector<Button> buttons;
+    Weak<CCButton> gate;
 };

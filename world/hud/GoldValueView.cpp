@@ -30,7 +30,7 @@ bool GoldValueView::init() {
     gold = addAmount(this, GoldPicture, GoldPlace, GoldColor);
     premium = addAmount(this, PremiumPicture, PremiumPlace, PremiumColor);
 
-    auto* vip = CCButton::buttonWithFiles([] { make<ModelUI>(2, VipWindow); }, VipPicture, VipPicture);
+    auto* vip = CCButton::buttonWithFiles(btnCallback, VipPicture, VipPicture);
     vip->setPosition(fromTop(VipPlace));
     addChild(vip);
     Action* shrink = scaleBy(PulseTime, PulseScale);
@@ -39,6 +39,8 @@ bool GoldValueView::init() {
     return true;
 }
 
+void GoldValueView::btnCallback() { make<ModelUI>(2, VipWindow); }
+
 /** Large sums in whole ten thousands. */
 static std::string shortened(int sum) {
     constexpr int Unit = 10000, Largest = 99999;
@@ -46,7 +48,9 @@ static std::string shortened(int sum) {
 }
 
 void GoldValueView::updateData(const CMainSceneInfo&) {
-    const CMainSceneInfo& player = *CMainSceneInfo::instance();
-    gold->setText(shortened(player.gold));
-    premium->setText(std::to_string(player.premium));
+    setGoldValue();
+    setRmbValue();
 }
+
+void GoldValueView::setGoldValue() { gold->setText(shortened(CMainSceneInfo::instance()->gold)); }
+void GoldValueView::setRmbValue() { premium->setText(std::to_string(CMainSceneInfo::instance()->premium)); }

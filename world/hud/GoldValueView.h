@@ -1,6 +1,7 @@
 #pragma once
 
 #include "GameUIs/DisplayPiece.h"
+#include "GameUIs/ModelLayer.h"
 #include "SkeletonFramework/UIWrapper/CCLabelExt.h"
 
 /** The player's money along the upper edge, and beside it the way to the VIP levels. */
@@ -8,7 +9,13 @@ class GoldValueView : public DisplayPiece {
 public:
     bool init() override;
     void updateData(const CMainSceneInfo& before) override;
+    void setGoldValue();
+    void setRmbValue();
+    static void btnCallback();
 
 private:
     Weak<CCLabelExt> gold, premium;
 };
+
+/** An area that is bare, for a page over it. */
+class GoldValueWebView : public ModelLayer {};

@@ -13,6 +13,7 @@ public:
     void checkShowScrolMenu(bool show) override;
     /** The bag, the heroes, the smithy or the tasks, scrolled to the upper end; null for any other number. */
     CCScrollButton* getScrollBtn(int which);
+    CCScrollMenu* getScrollMenu() const { return menu.get(); }
     Node* guideButton(int which) override {
         checkShowScrolMenu(true);
         return getScrollBtn(which);

@@ -38,14 +38,13 @@ bool RoleHeaderView::init() {
     const CMainSceneInfo& player = *CMainSceneInfo::instance();
     if (player.lookFace == FacePictures) return true; // a player without a face has a bare plate
 
-    head = addButton(player.lookFace - FacePictures, {}, [] { make<PopRoleInfoLayer>(); });
+    head = addButton(player.lookFace - FacePictures, {}, [] { PopRoleInfoLayer::create(); });
     head->setPosition(fromTop(HeadCorner + Rect({}, head->contentSize()).center()));
     shownFace = player.lookFace;
-    for (auto [bar, picture, place] :
-         {std::tuple(&expBar, ExpPicture, ExpPlace), std::tuple(&staminaBar, StaminaPicture, StaminaPlace)}) {
-        *bar = addPicture(picture, place);
-        (*bar)->setAnchor(0, 0.5f);
-    }
+    expBar = addPicture(ExpPicture, ExpPlace);
+    staminaBar = addPicture(StaminaPicture, StaminaPlace);
+    for (Sprite* bar : {expBar.get(), staminaBar.get()})
+        bar->setAnchor(0, 0.5f); // it grows from its left end
     addPicture(LevelPicture, fromTop(LevelPlace));
     level = addLabel(fromTop(LevelPlace), LevelColor);
     name = addLabel(NamePlace, NameColor);
@@ -84,7 +83,6 @@ CCLabelExt* RoleHeaderView::addLabel(Point place, Color color) {
 
 // --- the player's figures
 
-/** The bar grows from its left end. */
 static void fillBar(Node& bar, int value, int full) {
     const float share = full > 0 ? std::min(float(value) / float(full), 1.f) : 0;
     bar.setVisible(share >= LeastShare);
@@ -93,28 +91,27 @@ static void fillBar(Node& bar, int value, int full) {
 
 void RoleHeaderView::updateData(const CMainSceneInfo&) {
     if (!head) return;
-    const CMainSceneInfo& player = *CMainSceneInfo::instance();
-    fillBar(*expBar, player.exp, player.expNext);
-    fillBar(*staminaBar, player.strength, player.strengthMax);
-    if (player.level >= 0 && player.level < 1000) level->setText(std::to_string(player.level));
-    name->setText(player.roleName);
-    setVipLevelForHead(player.vipLevel);
-    setRoleHead(player.lookFace);
-    setEmailStatus(player.unreadMail);
+    setLevelForHead();
+    setVipLevelForHead();
+    setExpessForHead();
+    setStrenthForHead();
+    setRoleName();
+    setRoleHead();
+    setEmailStatus();
 }
 
-void RoleHeaderView::setRoleHead(int lookFace) {
-    if (lookFace == shownFace || lookFace == FacePictures) return;
-    shownFace = lookFace;
-    head->setImageForState(getCCSpriteByID(lookFace - FacePictures), CCButton::Normal);
+void RoleHeaderView::setLevelForHead() {
+    const int now = CMainSceneInfo::instance()->level;
+    if (now >= 0 && now < 1000) level->setText(std::to_string(now));
 }
 
-void RoleHeaderView::setVipLevelForHead(int vipLevel) {
-    plus->setVisible(vipLevel >= 0);
-    if (vipLevel < 0 || vipLevel > 99) return;
+void RoleHeaderView::setVipLevelForHead() {
+    setSitminaStatus();
+    const int now = CMainSceneInfo::instance()->vipLevel;
+    if (now < 0 || now > 99) return;
     vipDigits->removeAllChildren();
     Point place = fromTop(VipDigitPlace);
-    for (const char digit : std::to_string(vipLevel)) {
+    for (const char digit : std::to_string(now)) {
         Sprite* picture = getCCSpriteByID(VipDigitPictures + digit - '0');
         picture->setPosition(place);
         vipDigits->addChild(picture);
@@ -122,13 +119,32 @@ void RoleHeaderView::setVipLevelForHead(int vipLevel) {
     }
 }
 
-void RoleHeaderView::setEmailStatus(int unreadMail) {
+void RoleHeaderView::setSitminaStatus() { plus->setVisible(CMainSceneInfo::instance()->vipLevel >= 0); }
+
+void RoleHeaderView::setExpessForHead() {
+    fillBar(*expBar, CMainSceneInfo::instance()->exp, CMainSceneInfo::instance()->expNext);
+}
+
+void RoleHeaderView::setStrenthForHead() {
+    fillBar(*staminaBar, CMainSceneInfo::instance()->strength, CMainSceneInfo::instance()->strengthMax);
+}
+
+void RoleHeaderView::setRoleName() { name->setText(CMainSceneInfo::instance()->roleName); }
+
+void RoleHeaderView::setRoleHead() {
+    const int lookFace = CMainSceneInfo::instance()->lookFace;
+    if (lookFace == shownFace || lookFace == FacePictures) return;
+    shownFace = lookFace;
+    head->setImageForState(getCCSpriteByID(lookFace - FacePictures), CCButton::Normal);
+}
+
+void RoleHeaderView::setEmailStatus() {
     const auto beat = [this](float) {
         mail->imageForState(CCButton::Normal)->setScale(blinkBig ? BeatScale : 1);
         blinkBig = !blinkBig;
     };
     unschedule("mail");
-    if (unreadMail > 0) schedule("mail", BeatTime, beat);
+    if (CMainSceneInfo::instance()->unreadMail > 0) schedule("mail", BeatTime, beat);
 }
 
 // --- stamina
@@ -141,7 +157,7 @@ void RoleHeaderView::cmdHandle(ByteArray* packet) {
         const auto purchase = readReply<StaminaPurchase>(*packet);
         showResult(purchase.isDone, purchase.message);
         UIViewControll::updataAllData();
-        DynaMsgbox::freeInstance();
+        closeSitminaInfo();
     }
 }
 
@@ -166,7 +182,7 @@ void RoleHeaderView::dyMsgboxDelegate(DynaMsgbox*, int mode, int button) {
     if (button == 0)
         GameAction::Action3202(mode);
     else if (button == 1)
-        DynaMsgbox::freeInstance();
+        closeSitminaInfo();
     else
         GameAction::Action3201(1); // its answer opens the box anew
 }

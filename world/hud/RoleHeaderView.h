@@ -24,10 +24,17 @@ private:
     CCButton* addButton(int picture, Point place, std::function<void()> press);
     CCLabelExt* addLabel(Point place, Color color);
 
-    void setRoleHead(int lookFace);
-    void setVipLevelForHead(int vipLevel);
-    void setEmailStatus(int unreadMail);
+    void setLevelForHead();
+    void setVipLevelForHead();
+    void setExpessForHead();
+    void setStrenthForHead();
+    void setRoleName();
+    void setRoleHead();
+    void setEmailStatus();
+    void setSitminaStatus();
+
     void setSitminaInfo();
+    void closeSitminaInfo() { DynaMsgbox::freeInstance(); }
 
     Weak<Sprite> plate, expBar, staminaBar;
     Weak<CCButton> head, mail, plus;

@@ -13,7 +13,7 @@ constexpr Color TitleColor{254, 200, 10}, LevelColor{254, 254, 1}, FeatureColor{
 constexpr float TitleDepth = 2; ///< below the book's upper edge
 
 bool TaskGuidTab::init() {
-    book = CCButton::buttonWithFiles([] { openWindow("handbook"); }, BookPicture, GlowingPicture);
+    book = CCButton::buttonWithFiles(btnCallback, BookPicture, GlowingPicture);
     book->setPosition(BookPlace.x, Director::instance().size().height - BookPlace.y);
     addChild(book.get());
 
@@ -38,6 +38,8 @@ bool TaskGuidTab::init() {
     showGuidAnimate();
     return true;
 }
+
+void TaskGuidTab::btnCallback() { openWindow("handbook"); }
 
 void TaskGuidTab::showGuidAnimate() {
     const CMainSceneInfo& player = *CMainSceneInfo::instance();

@@ -11,6 +11,7 @@ public:
     void updateData(const CMainSceneInfo&) override { showGuidAnimate(); }
     Node* guideButton(int) override { return getTaskGuidBtn(); }
     CCButton* getTaskGuidBtn() const { return book.get(); }
+    static void btnCallback();
 
 private:
     void showGuidAnimate();
