@@ -68,7 +68,8 @@ Color CCButton::titleColorForState(int forState) const {
 bool CCButton::touchBegan(const Touch& touch) {
     const double now = Director::instance().now();
     if (!isReady() || pressed || !isTouchedAt(touch.position)) return false;
-    if (lastPress >= 0 && now - lastPress < PressGuard) return false;
+    tooSoon = lastPress >= 0 && now - lastPress < PressGuard;
+    if (tooSoon) return true; // the second tap isn't meant for what lies behind the button
     lastPress = now;
     pressed = true;
     if (!getIsToggle()) setState(Selected);
@@ -81,6 +82,7 @@ void CCButton::touchMoved(const Touch& touch) {
 }
 
 void CCButton::touchEnded(const Touch& touch) {
+    if (tooSoon) return;
     const bool hasRepeated = repeating();
     letGo();
     if (isReady() && !hasRepeated && isTouchedAt(touch.position)) click();

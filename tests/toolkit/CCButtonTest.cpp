@@ -43,7 +43,7 @@ TEST_F(CCButtonTest, TwoHastyPressesAreOne) {
     click();
     wait(0.15);
     click();
-    EXPECT_EQ(take(), "click behind ");
+    EXPECT_EQ(take(), "click ");
     wait(0.3);
     click();
     EXPECT_EQ(take(), "click ");
@@ -52,7 +52,7 @@ TEST_F(CCButtonTest, TwoHastyPressesAreOne) {
     wait(0.15);
     click();
     director.setTimeScale(1);
-    EXPECT_EQ(take(), "behind ");
+    EXPECT_EQ(take(), "");
 }
 
 TEST_F(CCButtonTest, OneClickAFrame) {
