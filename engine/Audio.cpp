@@ -145,14 +145,9 @@ void Audio::playEffect(const std::string& name) {
     });
 }
 
-static int mixVolume(float volume) { return static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME); }
-
-void Audio::setMusicVolume(float volume) {
-    if (mixer) mixer->post([volume](Mixer&) { Mix_VolumeMusic(mixVolume(volume)); });
-}
-
 void Audio::setEffectsVolume(float volume) {
-    if (mixer) mixer->post([volume](Mixer&) { Mix_Volume(-1, mixVolume(volume)); });
+    const int level = static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME);
+    if (mixer) mixer->post([level](Mixer&) { Mix_Volume(-1, level); });
 }
 
 void Audio::preloadMusic(const std::string& name) {

@@ -24,7 +24,6 @@ public:
     void playEffect(const std::string& name);
 
     /** From 0 to 1. */
-    void setMusicVolume(float volume);
     void setEffectsVolume(float volume);
 
     /** The first playing then starts at once. */

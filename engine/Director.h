@@ -30,7 +30,6 @@ public:
 
     void pause() { paused = true; }
     void resume() { paused = false; }
-    bool isPaused() const { return paused; }
     /** Multiplies the time of every action, timer and countdown. */
     void setTimeScale(float scale) { timeScale = scale; }
     /** Game time since the start, without the time scale. */

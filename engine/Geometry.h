@@ -51,7 +51,7 @@ struct Color {
 };
 
 constexpr Color White{255, 255, 255}, Black{0, 0, 0}, Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255},
-    Yellow{255, 255, 0}, Gray{166, 166, 166}, Orange{255, 127, 0}, Magenta{255, 0, 255};
+    Yellow{255, 255, 0}, Orange{255, 127, 0};
 
 /** x' = a x + c y + tx, y' = b x + d y + ty */
 struct Transform {

@@ -39,7 +39,6 @@ public:
     void setFont(const std::string& font, float size);
     /** A rim around the letters, `width` points wide. It takes no room. */
     void setOutline(Color color, float width = 1);
-    void removeOutline() { setOutline(rimColor, 0); }
 
 protected:
     /** Measures the text and takes its size. Whatever changes the text calls it. */

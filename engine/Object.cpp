@@ -4,6 +4,17 @@
 
 namespace engine {
 
+void Trackable::Life::release() {
+    if (--holders == 0) delete this;
+}
+
+void Trackable::endLife() {
+    if (!life) return;
+    life->over = true;
+    life->release();
+    life = nullptr;
+}
+
 static std::vector<Object*>& unowned() {
     static auto* objects = new std::vector<Object*>; // never freed: objects may die while the program ends
     return *objects;

@@ -26,9 +26,11 @@ protected:
 private:
     template <class T>
     friend class Weak;
+    /** Stays until the object and the last `Weak` to it are gone. */
     struct Life {
-        int watchers = 0;
+        int holders = 1;
         bool over = false;
+        void release();
     };
     mutable Life* life = nullptr;
 };
@@ -54,7 +56,7 @@ public:
         return *this;
     }
     ~Weak() {
-        if (life && --life->watchers == 0 && life->over) delete life;
+        if (life) life->release();
     }
 
     T* get() const { return life && !life->over ? object : nullptr; }
@@ -67,18 +69,11 @@ public:
 private:
     void watch(Trackable::Life* watched) {
         life = watched;
-        if (life) ++life->watchers;
+        if (life) ++life->holders;
     }
     T* object = nullptr;
     Trackable::Life* life = nullptr;
 };
-
-inline void Trackable::endLife() {
-    if (!life) return;
-    life->over = true;
-    if (life->watchers == 0) delete life;
-    life = nullptr;
-}
 
 /** A reference-counted object. While nobody holds a `Ref` to it, it lives until the current frame ends:
  *  so a fresh object needs no owner yet, and a handler may remove its own button, window or scene and go on.

@@ -49,13 +49,6 @@ void Scheduler::unscheduleAll(const Trackable* target) {
     byTarget.erase(found);
 }
 
-bool Scheduler::isScheduled(const Trackable* target, const Key& key) const {
-    const auto found = byTarget.find(target);
-    return found != byTarget.end() && std::ranges::any_of(found->second, [&](auto& timer) {
-               return timer->key == key && !timer->cancelled && timer->target;
-           });
-}
-
 void Scheduler::tick(float seconds) {
     const size_t count = order.size();
     for (size_t i = 0; i < count; ++i) {

@@ -37,14 +37,12 @@ public:
                   int times = Forever);
     void unschedule(const Trackable* target, const Key& key);
     void unscheduleAll(const Trackable* target);
-    bool isScheduled(const Trackable* target, const Key& key) const;
 
     /** `seconds` is game time, already scaled. Calls added meanwhile start with the next frame. */
     void tick(float seconds);
 
 private:
     struct Timer;
-    std::vector<std::shared_ptr<Timer>>* timersOf(const Trackable* target);
     std::unordered_map<const Trackable*, std::vector<std::shared_ptr<Timer>>> byTarget;
     std::vector<std::shared_ptr<Timer>> order;
 };

@@ -37,7 +37,6 @@ public:
     /** Brings the content back to where it fills the view. */
     void settle() { setOffset(offset(), true); }
 
-    bool isDragged() const { return dragged; }
     /** Told after every move of the content. */
     std::function<void()> onScroll;
 

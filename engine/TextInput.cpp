@@ -19,11 +19,6 @@ bool TextField::init(const std::string& text, Size dimensions, Align align, cons
     return Label::init("", dimensions, align, font, size);
 }
 
-void TextField::setPlaceholder(const std::string& text) {
-    placeholder = text;
-    layOut();
-}
-
 std::string TextField::shownText() const {
     const std::string typed = text() + composition;
     return typed.empty() ? placeholder : typed;

@@ -40,7 +40,6 @@ public:
               float size);
 
     void setListener(TextFieldListener* value) { listener = value; }
-    void setPlaceholder(const std::string& text);
 
     /** Opens the keyboard for this field and takes it from the one that has it. False when somebody refuses,
      * or when the field isn't in the scene. */
