@@ -23,7 +23,6 @@ constexpr Point ArrowBounces[] = {{-BounceWay, 0}, {BounceWay, 0}, {0, BounceWay
 
 constexpr Point SkipPlace{50, 150}, SkipInset{5, 5};
 
-constexpr int GuideRows = 999; ///< the id of an index in the tables and for the server is so much higher
 constexpr int GuideReached = 1205, LastingIndex = 21;
 
 static std::unique_ptr<BeginnersGuide> current;
@@ -223,7 +222,7 @@ void BeginnersGuide::initRectBtn() {
 // --- what the player does, and what the server says --------------------------
 
 void BeginnersGuide::btnEvent() {
-    GameAction::Action3102(CPublicData::instance()->getGuideIndex() + GuideRows);
+    GameAction::Action3102(CPublicData::instance()->getGuideIndex() + FirstGuideId);
     GameAction::Action3100(5, 0, 0);
     CPublicData::instance()->setIsBeginGuider(false);
     removeFlagAndArrow();

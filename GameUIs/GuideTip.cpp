@@ -4,7 +4,6 @@
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "core/CPublicData.h"
 
-constexpr int GuideRows = 999; ///< the id of a guide index in the table is so much higher
 constexpr int BoxPicture = 60441;
 constexpr float TipWidth = 190;
 constexpr Size TipBox{240, 60}; ///< without the height of the text
@@ -13,7 +12,7 @@ constexpr float TipBoxScale = 0.9f;
 std::string guideText() {
     const CPublicData& state = *CPublicData::instance();
     for (const CBeginGuidMessInfo& row : CBeginGuidMessData::instance()->messages)
-        if (row.messageGuideId == state.getGuideIndex() + GuideRows &&
+        if (row.messageGuideId == state.getGuideIndex() + FirstGuideId &&
             row.messageStep == state.getGuideStepIndex())
             return row.messageText;
     return "";

@@ -3,7 +3,7 @@
 #include "core/DataStore.h"
 
 struct CTaskGuidInfoDetail {
-    int32_t guideId = 0; // the guide index + 999
+    int32_t guideId = 0; // as in table 9045
     int32_t state = 0;   // 1 the reward waits, 2 it is taken, others: not done yet
     auto wire() { return std::tie(guideId, state); }
 };

@@ -79,13 +79,12 @@ void NetService::startTransfer(Pairs request) {
     }
     // The server sorts whole items, not keys: "Content1=" comes before "Content=".
     Pairs pairs = request;
-    std::sort(pairs.begin(), pairs.end(), [](auto& a, auto& b) { return itemOf(a) < itemOf(b); });
+    std::ranges::sort(pairs, {}, itemOf);
     if (queryOf(pairs).empty()) return;
     const std::string signature = md5_string(actionId, pairs);
     if (signature.empty()) return;
 
-    auto idle = std::find_if(operations.begin(), operations.end(),
-                             [](auto& each) { return each->getStatus() == NetworkOperation::Idle; });
+    auto idle = std::ranges::find(operations, NetworkOperation::Idle, &NetworkOperation::getStatus);
     if (idle == operations.end()) idle = operations.insert(idle, std::make_unique<NetworkOperation>());
     std::rotate(idle, idle + 1, operations.end());
     operations.back()->start(serverURL + queryOf(pairs) + "&sign=" + signature, std::move(request));
@@ -116,14 +115,14 @@ void NetService::handleLoop(float) {
 }
 
 bool NetService::busy() {
-    return cmdVectorSize() > 0 || std::any_of(operations.begin(), operations.end(), [](auto& each) {
+    return cmdVectorSize() > 0 || std::ranges::any_of(operations, [](auto& each) {
                return each->getStatus() != NetworkOperation::Idle;
            });
 }
 
 bool NetService::isTransferring() const {
-    return std::any_of(operations.begin(), operations.end(),
-                       [](auto& each) { return each->getStatus() == NetworkOperation::Busy; });
+    return std::ranges::find(operations, NetworkOperation::Busy, &NetworkOperation::getStatus) !=
+           operations.end();
 }
 
 void NetService::updateOperations() {
@@ -196,7 +195,7 @@ template <class Call>
 void NetService::callEach(Call call) {
     const Handlers round = handlers;
     for (auto each = round.rbegin(); each != round.rend(); ++each) {
-        const bool listens = each->get() && std::find(removed.begin(), removed.end(), *each) == removed.end();
+        const bool listens = each->get() && std::ranges::find(removed, *each) == removed.end();
         if (listens && !call(**each)) return;
     }
 }
@@ -231,7 +230,7 @@ void NetService::handleRemoveDelegates() {
     for (const auto& [handler, add] : changes) {
         if (!add)
             std::erase(handlers, handler);
-        else if (std::find(handlers.begin(), handlers.end(), handler) == handlers.end())
+        else if (std::ranges::find(handlers, handler) == handlers.end())
             handlers.push_back(handler);
     }
     changes.clear();

@@ -164,16 +164,16 @@ std::string base64_encode(std::string_view data) {
     std::string text((data.size() + 2) / 3 * 4 + 1, '\0');
     text.resize(EVP_EncodeBlock(reinterpret_cast<uint8_t*>(text.data()),
                                 reinterpret_cast<const uint8_t*>(data.data()), int(data.size())));
-    std::replace(text.begin(), text.end(), '=', '~');
+    std::ranges::replace(text, '=', '~');
     return text;
 }
 
 std::string base64_decode(std::string_view text) {
     std::string standard(text), data(text.size(), '\0');
-    std::replace(standard.begin(), standard.end(), '~', '=');
+    std::ranges::replace(standard, '~', '=');
     const int size = EVP_DecodeBlock(reinterpret_cast<uint8_t*>(data.data()),
                                      reinterpret_cast<const uint8_t*>(standard.data()), int(standard.size()));
-    const auto padding = std::count(text.begin(), text.end(), '~');
+    const auto padding = std::ranges::count(text, '~');
     data.resize(size > padding ? size - padding : 0);
     return data;
 }

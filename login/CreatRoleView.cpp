@@ -216,7 +216,7 @@ void CreatRoleView::beginGuide(int guideId) {
     CPublicData& state = *CPublicData::instance();
     state.setIsBeginGuider(false);
     state.setIsCreatRole(true);
-    state.setGuideIndex(guideId - 999);
+    state.setGuideIndex(guideId - FirstGuideId);
     state.setCreateRoleNeedBeginGuide(guide != nullptr);
     if (guide) {
         state.setGuideTaskType(guide->guideTaskType);

@@ -38,9 +38,12 @@ struct CButtonCfgData : DataStore<CButtonCfgData> {
     auto wire() { return std::tie(buttons); }
 };
 
+/** The id of a guide index, in the tables and for the server, is so much higher. */
+constexpr int FirstGuideId = 999;
+
 /** A feature that the beginners' guide explains. */
 struct CBeginGuidInfo {
-    int32_t guideId = 0; // the guide index + 999
+    int32_t guideId = 0; // the guide index + FirstGuideId
     std::string guideName;
     int32_t guideExtra1 = 0; // the level that opens it
     std::string guideText;

@@ -40,7 +40,7 @@ static Pairs pairsOf(const std::string& query) {
 static std::string signatureOf(const Pairs& pairs) {
     std::vector<std::string> items;
     for (const auto& [key, value] : pairs) items.push_back(key.empty() ? "" : key + "=" + value);
-    std::sort(items.begin(), items.end());
+    std::ranges::sort(items);
     std::string text;
     for (const std::string& item : items) text += (&item == &items.front() ? "" : "&") + item;
     return md5(text + setting("SignSalt"));
@@ -73,14 +73,13 @@ static void check(const Request& request) {
 static bool has(const Request& request, const Pairs::value_type& pair) {
     if (pair.first == "server") return request.server == pair.second;
     if (isActionKey(pair.first)) return request.action == std::atoi(pair.second.c_str());
-    return std::find(request.pairs.begin(), request.pairs.end(), pair) != request.pairs.end();
+    return std::ranges::find(request.pairs, pair) != request.pairs.end();
 }
 
 bool Server::sent(const Pairs& wanted) {
     const std::lock_guard guard(lock);
-    const auto found = std::find_if(log.begin(), log.end(), [&](const Request& request) {
-        return std::all_of(wanted.begin(), wanted.end(),
-                           [&](const auto& pair) { return has(request, pair); });
+    const auto found = std::ranges::find_if(log, [&](const Request& request) {
+        return std::ranges::all_of(wanted, [&](const auto& pair) { return has(request, pair); });
     });
     if (found == log.end()) return false;
     log.erase(log.begin(), found + 1);

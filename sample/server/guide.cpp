@@ -1,5 +1,5 @@
 #include "commerce/CTaskGuidInfoData.h"
-#include "core/findBy.h"
+#include "core/StatusMessage.h"
 #include "sample/world/players.h"
 #include "sample/world/tables.h"
 
@@ -22,30 +22,23 @@ static CTaskGuidInfoData guidedTasks(const Request& request) {
         if (guide.guideExtra1 > player.main.level) continue;
         if (request.number("OptionType") == 0 || state != RewardTaken) open.push_back({guide.guideId, state});
     }
-    const int size = std::max(1, request.number("PageSize")), count = int(open.size()),
-              first = std::clamp(request.number("PageIndex") * size, 0, count);
-    return {.pageCount = (count + size - 1) / size,
+    return {.pageCount = pageCount(open, request),
             .pageIndex = request.number("PageIndex"),
-            .tasks = {open.begin() + first, open.begin() + std::min(first + size, count)}};
+            .tasks = pageOf(open, request)};
 }
 
 namespace {
-struct Result {
-    uint8_t isDone = 0;
-    std::string message;
-    auto wire() { return std::tie(isDone, message); }
-};
 struct GuideStatus {
     uint8_t status = 1; // 0 would let a guide of several battles go on
     auto wire() { return std::tie(status); }
 };
 } // namespace
 
-static Result takeReward(const Request& request) {
+static StatusMessage takeReward(const Request& request) {
     int& state = playerOf(request).guidedTasks[request.number("ID")];
-    if (state != RewardWaits) return {.message = "还没有可以领取的奖励"};
+    if (state != RewardWaits) return {0, "还没有可以领取的奖励"};
     state = RewardTaken;
-    return {.isDone = 1};
+    return {1, ""};
 }
 
 static GuideStatus finishStep(const Request& request) {

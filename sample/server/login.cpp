@@ -123,9 +123,8 @@ static CMainSceneInfo mainScene(const Request& request) {
     main.expNext = 100 * main.level * main.level;
     const auto* nextVip = findBy(tables::vipLevels, &CVIPMsgDetail::vipMsgLevel, main.vipLevel + 1);
     main.rechargeNextVip = nextVip ? nextVip->vipMsgValue1 : -1;
-    const auto next =
-        std::find_if(tables::guides.begin(), tables::guides.end(),
-                     [&](const CBeginGuidInfo& guide) { return guide.guideExtra1 > main.level; });
+    const auto next = std::ranges::find_if(
+        tables::guides, [&](const CBeginGuidInfo& guide) { return guide.guideExtra1 > main.level; });
     const bool hasNext = next != tables::guides.end();
     main.nextGuideLevel = hasNext ? next->guideExtra1 : 0;
     main.keptText2 = hasNext ? next->guideName : "";

@@ -1,4 +1,5 @@
 #include "GameUIs/CAdventureSceneData.h"
+#include "core/StatusMessage.h"
 #include "core/findBy.h"
 #include "sample/world/players.h"
 #include "sample/world/tables.h"
@@ -20,17 +21,9 @@ static CAdventureSceneData adventures(const Request& request) {
     return answer;
 }
 
-namespace {
-struct GuideReport {
-    uint8_t isTaken = 1;
-    std::string message;
-    auto wire() { return std::tie(isTaken, message); }
-};
-} // namespace
-
-static GuideReport guideReport(const Request& request) {
+static StatusMessage guideReport(const Request& request) {
     playerOf(request).main.guideIndex = 0;
-    return {};
+    return {1, ""};
 }
 
 static const Answer answers[] = {{1205, guideReport}, {5003, adventures}, {5700, buildings}};

@@ -91,9 +91,9 @@ std::vector<Player>& rolesOf(const std::string& account) {
 }
 
 bool isTaken(const std::string& name) {
-    return std::any_of(accounts.begin(), accounts.end(), [&](const auto& account) {
-        return std::any_of(account.second.begin(), account.second.end(),
-                           [&](const Player& player) { return player.main.roleName == name; });
+    return std::ranges::any_of(accounts, [&](const auto& account) {
+        return std::ranges::any_of(account.second,
+                                   [&](const Player& player) { return player.main.roleName == name; });
     });
 }
 
