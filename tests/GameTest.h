@@ -15,6 +15,7 @@
 #include "sample/server/Server.h"
 #include "sample/world/players.h"
 #include "sample/world/tables.h"
+#include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"
 
 #include <filesystem>
@@ -36,7 +37,6 @@
 class GameTest : public testing::Test {
 protected:
     GameTest() {
-        Files::instance().setSearchPath({std::filesystem::absolute("assets"), ART "/iphone"});
         Files::instance().setWritableFolder(folder.path);
         NetService::setCentralServer(server.address());
     }
@@ -84,6 +84,7 @@ protected:
         EXPECT_TRUE(playScript(script, stage, game));
     }
 
+    const AssetFolders assets{std::filesystem::absolute("assets"), ART "/iphone"};
     TempFolder folder;
     sample::Server server;
     HostedGame game{.waiting = [] { return NetService::Instance()->isTransferring(); },

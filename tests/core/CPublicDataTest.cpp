@@ -1,5 +1,6 @@
 #include "core/CPublicData.h"
 
+#include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"
 #include "tests/core/bytes.h"
 
@@ -80,8 +81,7 @@ TEST_F(CPublicDataTest, FollowsTheGuide) {
 TEST_F(CPublicDataTest, ReadsItsThreePropertyListsOnce) {
     const TempFolder temp;
     const std::string& folder = temp.path;
-    const std::vector<std::string> found = Files::instance().searchPath();
-    Files::instance().setSearchPath({folder});
+    const AssetFolders assets{folder};
     for (const char* name : {"SkillCfg.plist", "WeaponRotation.plist", "other.plist"})
         std::ofstream(folder + name) << "<plist><dict><key>name</key><string>" << name
                                      << "</string></dict></plist>";
@@ -93,5 +93,4 @@ TEST_F(CPublicDataTest, ReadsItsThreePropertyListsOnce) {
     EXPECT_EQ(state()->readLocalPlist("WeaponRotation.plist")->text("name"), "WeaponRotation.plist");
     for (const char* name : {"playerActionCfg.plist", "skillcfg.plist", "other.plist", (const char*)nullptr})
         EXPECT_FALSE(state()->readLocalPlist(name));
-    Files::instance().setSearchPath(found);
 }

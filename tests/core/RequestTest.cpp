@@ -3,6 +3,7 @@
 #include "core/HistoryData.h"
 #include "core/NetService.h"
 #include "core/WaitLayer.h"
+#include "tests/AssetFolders.h"
 
 #include <gtest/gtest.h>
 
@@ -14,7 +15,6 @@ namespace {
 class Requests : public testing::Test, public CmdHandleDelegate {
 protected:
     void SetUp() override {
-        Files::instance().setSearchPath({});
         for (const auto& [name, value] : settings) setenv(name, value, 1);
         NetService& net = *NetService::Instance();
         net.setUrlDelegate(this);
@@ -38,7 +38,6 @@ protected:
         HistoryData::freeInstance();
         CMainSceneInfo::freeInstance();
         waitLayer = {};
-        Files::instance().setSearchPath(searchPath);
     }
     void handURLCoding(int, Pairs& pairs) override {
         sent += NetService::Instance()->getServerURL() + ":";
@@ -47,7 +46,7 @@ protected:
 
     static constexpr std::pair<const char*, const char*> settings[] = {
         {"GAME_PASSWORDKEY", "kEy4Game"}, {"GAME_PAYHOST", "pay"}, {"GAME_PAYTESTHOST", "paytest"}};
-    const std::vector<std::string> searchPath = Files::instance().searchPath();
+    const AssetFolders noAssets{};
     std::string sent;
 };
 

@@ -1,5 +1,6 @@
 #include "core/CCFileManager.h"
 #include "core/HistoryData.h"
+#include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"
 #include "tests/core/bytes.h"
 
@@ -47,11 +48,9 @@ TEST(HistoryData, KnowsThePictureRanges) {
         << "<plist version=\"1.0\"><dict>" << entry("ios1", "60100", "60199", "")
         << entry("ios3", "60150", "60300", "") << entry("replace - 1", "60100", "60199", "x")
         << entry("replace - 43", "60150", "60160", "y") << "</dict></plist>";
-    const auto searchPath = Files::instance().searchPath();
-    Files::instance().setSearchPath({folder.path});
+    const AssetFolders assets{folder.path};
     HistoryData::freeInstance();
     const HistoryData& session = *HistoryData::instance();
-    Files::instance().setSearchPath(searchPath);
 
     EXPECT_EQ(HistoryData::getPlistName(60160), "60100_60199");
     EXPECT_EQ(HistoryData::getPlistName(60300), "60150_60300");

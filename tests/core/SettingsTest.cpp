@@ -1,5 +1,5 @@
 #include "core/Settings.h"
-#include "engine/Files.h"
+#include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"
 
 #include <fstream>
@@ -8,8 +8,7 @@ TEST(Settings, EnvironmentBeforeFile) {
     const TempFolder folder;
     std::ofstream(folder.path + "RetailConfig.plist")
         << "<plist><dict><key>SignSalt</key><string>pepper</string></dict></plist>";
-    const auto before = engine::Files::instance().searchPath();
-    engine::Files::instance().setSearchPath({folder.path});
+    const AssetFolders assets{folder.path};
 
     EXPECT_EQ(setting("SignSalt"), "pepper");
     EXPECT_EQ(setting("SignSalt", 6), "pepper");
@@ -18,6 +17,4 @@ TEST(Settings, EnvironmentBeforeFile) {
     setenv("GAME_SIGNSALT", "ginger", 1);
     EXPECT_EQ(setting("SignSalt"), "ginger");
     unsetenv("GAME_SIGNSALT");
-
-    engine::Files::instance().setSearchPath(before);
 }

@@ -5,6 +5,7 @@
 #include "core/NetService.h"
 #include "sample/server/Server.h"
 #include "sample/world/tables.h"
+#include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"
 #include "tests/core/bytes.h"
 
@@ -16,7 +17,6 @@ using sample::Answer;
 class TableSyncTest : public testing::Test, CmdHandleDelegate, TableSyncListener {
 protected:
     TableSyncTest() {
-        Files::instance().setSearchPath({std::filesystem::absolute("assets")});
         HistoryData::forceInstance()->writablePath = folder.path;
         NetService::purgeInstance();
         net().setServerURL(server.address("game"));
@@ -68,6 +68,7 @@ protected:
         return data ? hexOf(data->written()) : "";
     }
 
+    const AssetFolders assets{std::filesystem::absolute("assets")};
     TempFolder folder;
     sample::Server server;
     CVersiongCfgData versions;
@@ -88,7 +89,7 @@ TEST_F(TableSyncTest, TheFirstLoginOfAnAreaFetchesAllTables) {
     EXPECT_EQ(login(), all);
     EXPECT_EQ(steps, 2 + 51);
     EXPECT_EQ(statuses[2], "载入小贴士");
-    EXPECT_EQ(std::count(statuses.begin(), statuses.end(), "载入技能配置信息2"), 1);
+    EXPECT_EQ(std::ranges::count(statuses, "载入技能配置信息2"), 1);
     EXPECT_TRUE(file("12CNpcCfgInfoData.bin").starts_with("29 23 00 00 03 00 01 00 00 00"));
     for (const char* name : {"12_1CSkillCfgData.bin", "12_2CSkillCfgData.bin", "12SignActiviteInfo.bin"})
         EXPECT_NE(file(name), "") << name;

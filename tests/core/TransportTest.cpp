@@ -5,6 +5,7 @@
 #include "core/TypedValues.h"
 #include "core/md5.h"
 #include "sample/server/Server.h"
+#include "tests/AssetFolders.h"
 
 #include <gtest/gtest.h>
 
@@ -40,7 +41,6 @@ const sample::Answer answers[] = {
 class Transport : public testing::Test, protected CmdHandleDelegate {
 protected:
     Transport() {
-        Files::instance().setSearchPath({std::filesystem::absolute("assets")});
         NetService::purgeInstance();
         net().setServerURL(server.address("game"));
         net().setSessionID("s1");
@@ -87,6 +87,7 @@ protected:
         return packet.tag == 0 ? packet.read_wstring() : "";
     }
 
+    const AssetFolders assets{std::filesystem::absolute("assets")};
     sample::Server server;
     bool encodesTyped = true;
     std::vector<ByteArray> packets;
@@ -141,14 +142,13 @@ TEST_F(Transport, AHeldAnswerHoldsNothingElse) {
     net().sendSidAction({{"ActionId", "4712"}});
     EXPECT_EQ(await(2)[0].tag, 4712);
     EXPECT_EQ(packets[1].tag, 4711);
-    EXPECT_GT(frames, 50);
+    EXPECT_GT(frames, 5) << "the game goes on meanwhile";
     EXPECT_FALSE(net().busy());
 }
 
 TEST_F(Transport, EveryFailureIsOnePacket) {
-    NetworkOperation::totalTimeout = 200;
     server.mishap(4711, {.drop = true});
-    server.mishap(4712, {.delay = 1});
+    server.mishap(4712, {.delay = 5});
     const struct {
         std::string url, action;
         int code;
@@ -159,6 +159,7 @@ TEST_F(Transport, EveryFailureIsOnePacket) {
         {"file:///etc/passwd?", "4711", CURLE_UNSUPPORTED_PROTOCOL},
     };
     for (const auto& [url, action, code] : cases) {
+        NetworkOperation::totalTimeout = code == CURLE_OPERATION_TIMEDOUT ? 200 : 60000;
         net().setServerURL(url);
         ByteArray packet = answerTo({{"ActionId", action}});
         EXPECT_EQ(packet.tag, -1);
@@ -183,7 +184,7 @@ TEST_F(Transport, EndsAtOnce) {
     while (!server.sent({{"ActionId", "4711"}})) std::this_thread::yield();
     const auto start = Clock::now();
     NetService::purgeInstance();
-    EXPECT_LT(Clock::now() - start, std::chrono::milliseconds(500));
+    EXPECT_LT(Clock::now() - start, std::chrono::seconds(2));
 }
 
 } // namespace

@@ -1,4 +1,5 @@
 #include "engine/MemoryScreen.h"
+#include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"
 #include "tests/engine/Stage.h"
 
@@ -41,8 +42,7 @@ TEST(Text, FontFilesOfTheAssetsWin) {
     const std::string& folder = temp.path;
     std::filesystem::create_symlink("/usr/share/fonts/truetype/arphic/ukai.ttc", folder + "Narrow.TTF");
     std::ofstream(folder + "Torn.TTF") << "torn";
-    const auto before = Files::instance().searchPath();
-    Files::instance().addSearchFolder(folder);
+    const AssetFolders assets{folder};
 
     testing::internal::CaptureStderr();
     EXPECT_EQ(textSize("W", "Narrow.TTF", 12).width, 6);
@@ -50,7 +50,6 @@ TEST(Text, FontFilesOfTheAssetsWin) {
     for (const float size : {12.f, 13.f})
         EXPECT_EQ(textSize("W", "Torn.TTF", size), textSize("W", "Arial", size));
     EXPECT_EQ(testing::internal::GetCapturedStderr(), "Broken font: " + folder + "Torn.TTF\n");
-    Files::instance().setSearchPath(before);
 }
 
 class LabelTest : public Stage {};

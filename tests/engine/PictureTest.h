@@ -2,6 +2,7 @@
 
 #include "engine/MemoryScreen.h"
 #include "engine/engine.h"
+#include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"
 
 #include <SDL_image.h>
@@ -16,7 +17,6 @@ inline void PrintTo(Color color, std::ostream* out) {
 class PictureTest : public testing::Test {
 protected:
     void SetUp() override {
-        files.setSearchPath({folder.path});
         writePicture("quarters.png", 80, 80, [](int x, int y) -> Uint32 {
             if (y < 40) return x < 40 ? 0xffff0000 : 0xff00ff00;
             return x < 40 ? 0xff0000ff : 0x00000000;
@@ -29,7 +29,6 @@ protected:
         Director::instance().end();
         TextureCache::instance().removeAll();
         FrameCache::instance().removeAll();
-        files.setSearchPath({});
     }
 
     /** `color` gives ARGB for pixels counted from the upper left. */
@@ -50,7 +49,7 @@ protected:
     }
 
     TempFolder folder;
-    Files& files = Files::instance();
+    const AssetFolders assets{folder.path};
     MemoryScreen screen;
     Ref<Scene> scene;
 };

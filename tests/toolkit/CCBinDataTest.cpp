@@ -1,5 +1,6 @@
 #include "SkeletonFramework/UIWrapper/CCMPlayer.h"
 #include "core/GameResManager.h"
+#include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"
 #include "tests/core/bytes.h"
 
@@ -30,14 +31,13 @@ protected:
         return read(packetOf(changed.replace(changed.find(hex), hex.size(), instead)).written());
     }
     const TempFolder folder;
+    const AssetFolders assets{folder.path};
     const std::string path = folder.path + "7.anu";
 };
 
 TEST_F(CCBinDataTest, ReadsFiguresAndKeepsThem) {
     ASSERT_TRUE(read(packetOf(Whole).written()));
-    Files::instance().addSearchFolder(folder.path);
     const auto data = GameResManager::Instance()->animation("7");
-    Files::instance().setSearchPath({});
     ASSERT_TRUE(data);
     EXPECT_EQ(GameResManager::Instance()->getCCBinData("7"), data);
     GameResManager::Instance()->clearCCBinDatas();

@@ -1,13 +1,14 @@
 #include "SkeletonFramework/UIWrapper/CellBoxLayer.h"
 
 #include "engine/MemoryScreen.h"
+#include "tests/AssetFolders.h"
 #include "tests/engine/Stage.h"
 
 using CellBoxLayerTest = Stage;
 
 TEST_F(CellBoxLayerTest, ShowsWhatTheBoxHasAndKeepsTheRest) {
     const MemoryScreen screen; // pictures belong to one
-    Files::instance().setSearchPath({ART "/iphone"});
+    const AssetFolders assets{ART "/iphone"};
     EXPECT_EQ(CellBoxLayer::CellBoxWithFile("no such picture"), nullptr);
     const Ref<CellBoxLayer> cell = CellBoxLayer::CellBoxWithFile("60106");
     const auto text = [&](int tag) { return cell->childByTag<Label>(tag)->text(); };
@@ -33,5 +34,4 @@ TEST_F(CellBoxLayerTest, ShowsWhatTheBoxHasAndKeepsTheRest) {
     cell->releaseData();
     EXPECT_EQ(text(109) + text(105) + text(108), "");
     EXPECT_FALSE(isShown(103) || isShown(107));
-    Files::instance().setSearchPath({});
 }

@@ -1,5 +1,6 @@
 #include "SkeletonFramework/UIWrapper/CCHtmlFieldExt.h"
 #include "engine/MemoryScreen.h"
+#include "tests/AssetFolders.h"
 #include "tests/engine/Stage.h"
 
 namespace {
@@ -17,12 +18,7 @@ class HtmlFieldTest : public Stage {
 protected:
     void SetUp() override {
         Stage::SetUp();
-        Files::instance().setSearchPath({ART "/iphone"});
         field = add(100, writer);
-    }
-    void TearDown() override {
-        Files::instance().setSearchPath({});
-        Stage::TearDown();
     }
     CCHtmlFieldExt* add(float y, Writer& listener) {
         auto* made =
@@ -38,6 +34,7 @@ protected:
         director.step();
     }
 
+    const AssetFolders assets{ART "/iphone"};
     MemoryScreen screen;
     Writer writer, other;
     Ref<CCHtmlFieldExt> field;

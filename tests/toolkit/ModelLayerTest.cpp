@@ -5,6 +5,7 @@
 #include "core/CPublicData.h"
 #include "core/Platform.h"
 #include "engine/MemoryScreen.h"
+#include "tests/AssetFolders.h"
 #include "tests/engine/Stage.h"
 
 namespace {
@@ -40,7 +41,6 @@ private:
 class ModelLayerTest : public Stage {
 protected:
     void SetUp() override {
-        Files::instance().setSearchPath({ART "/iphone"});
         Stage::SetUp();
         CPublicData::freeInstance();
         CMainSceneInfo::freeInstance();
@@ -60,6 +60,7 @@ protected:
         touches.ended(0, place);
         return take();
     }
+    const AssetFolders assets{ART "/iphone"};
     MemoryScreen screen;
     Ref<City> city;
 };

@@ -1,5 +1,6 @@
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "engine/MemoryScreen.h"
+#include "tests/AssetFolders.h"
 #include "tests/engine/Stage.h"
 
 namespace {
@@ -69,7 +70,7 @@ TEST(RichText, ReadsMarkup) {
 // 15 high.
 TEST_F(RichTextTest, HeightsAreKnownBeforehand) {
     MemoryScreen screen;
-    Files::instance().setSearchPath({ART "/iphone"});
+    const AssetFolders assets{ART "/iphone"};
     const std::string sixteen = "一二三四五六七八九十一二三四五六", face = "<vuk><1>60215<1/><8>1<8/><vuk/>";
     const struct {
         std::string markup;
@@ -93,7 +94,6 @@ TEST_F(RichTextTest, HeightsAreKnownBeforehand) {
         EXPECT_EQ(CCLabelExtHTML::create(cells, {width, 0}, Align::left)->contentSize().height, height);
     }
     EXPECT_EQ(CCLabelExtHTML::create(sixteen)->contentSize().width, 16 * 12);
-    Files::instance().setSearchPath({});
 }
 
 TEST_F(RichTextTest, ReportsTapsOnLinks) {

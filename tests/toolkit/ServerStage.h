@@ -4,6 +4,7 @@
 #include "core/NetService.h"
 #include "engine/MemoryScreen.h"
 #include "sample/server/Server.h"
+#include "tests/AssetFolders.h"
 #include "tests/engine/Stage.h"
 
 #include <chrono>
@@ -14,7 +15,6 @@
 class ServerStage : public Stage {
 protected:
     ServerStage() {
-        Files::instance().setSearchPath({ART "/iphone", std::filesystem::absolute("assets")});
         NetService::purgeInstance();
         NetService::Instance()->setServerURL(server.address("game"));
         NetService::Instance()->setSessionID("s1");
@@ -42,6 +42,7 @@ protected:
         return button;
     }
 
+    const AssetFolders assets{ART "/iphone", std::filesystem::absolute("assets")};
     MemoryScreen screen;
     sample::Server server;
 };

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/Files.h"
+
+/** Assets are looked for in these folders alone, until this goes. */
+class AssetFolders {
+public:
+    AssetFolders(std::initializer_list<std::string> folders) {
+        engine::Files::instance().setSearchPath(folders);
+    }
+    AssetFolders(const AssetFolders&) = delete;
+    ~AssetFolders() { engine::Files::instance().setSearchPath(before); }
+
+private:
+    const std::vector<std::string> before = engine::Files::instance().searchPath();
+};
