@@ -7,13 +7,14 @@ using namespace pigment;
 
 namespace {
 
-/** A thing by itself; "glow=" names the quality whose light surrounds it. */
+/** A thing by itself. "glow=" names the quality whose light surrounds it; "right=" and "below=" lead it out
+ * of the middle. */
 void icon(Order& o) {
     double size = std::min(o.w, o.h) * o.number("size", 0.94);
     if (std::string light = o.text("glow"); !light.empty())
         o.canvas.glow(Path::circle(o.w / 2, o.h / 2, size * 0.3), size * 0.16,
                       quality(light).glow.alpha(0.9f));
-    stillLife(o, o.w / 2, o.h / 2, size);
+    stillLife(o, o.w * (0.5 + o.number("right")), o.h * (0.5 + o.number("below")), size);
 }
 
 /** Goods: a thing on a painted tile. "ground=" gives its colour. */
