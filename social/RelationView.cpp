@@ -70,6 +70,8 @@ void RelationView::startGameAction() {
 void RelationView::cmdHandle(ByteArray* packet) {
     switch (packet->tag) {
     case 4001:
+        // Who changes tabs quickly still gets the answer for the other list.
+        if (valueOf(packet->request, "Relation") != std::to_string(relation.id)) return;
         return showPeople(*CFriendListData::fillFrom(*packet));
     case 4002:
         return added(readReply<StatusMessage>(*packet));

@@ -88,7 +88,7 @@ protected:
     TempFolder folder;
     sample::Server server;
     HostedGame game{.waiting = [] { return NetService::Instance()->isTransferring(); },
-                    .busy = [] { return NetService::Instance()->busy(); },
+                    .busy = [] { return NetService::Instance()->busy() || waitLayer.isOpen(); },
                     .sent = [this](const Pairs& pairs) { return server.sent(pairs); }};
     MemoryStage stage{960, 640, game};
 };

@@ -51,6 +51,7 @@ TEST_F(RelationTest, LeafsAndStaysOnItsPage) {
             sent ActionId=4001 PageIndex=0 Relation=1
             tap "好友"
             expect "温酒"
+            settle
             tap "黑名单"
             settle)");
     player.friends.resize(6); // the third page has gone
