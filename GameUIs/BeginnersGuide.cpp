@@ -14,7 +14,7 @@
 
 constexpr int FramePicture = 60346, DimPicture = 60602, GlowPicture = 60601, ArrowPicture = 60347,
               NoPicture = 60257;
-constexpr float Margin = 5; ///< how much larger than a target its frame and its glow are
+constexpr float Margin = 5; // how much larger than a target its frame and its glow are
 
 // By the side of the target that the arrow stands on.
 constexpr float ArrowTurns[] = {0, 180, 90, -90};

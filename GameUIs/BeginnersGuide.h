@@ -53,7 +53,7 @@ public:
     Node* getMainNode() const { return mainNode.get(); }
     void setMainNode2(Node* node) { mainNode2 = node; }
     Node* getMainNode2() const { return mainNode2.get(); }
-    bool attached = false; ///< the main node still waits for that
+    bool attached = false; // the main node still waits for that
     /** The parent that the scene on screen has for the next step. */
     void setParentScene(Node* node);
     Node* getParentScene() const { return parentScene.get(); }
@@ -63,7 +63,7 @@ public:
     void setGuideIndex(int index);
     bool checkGuideIndex(int, int) const { return true; }
     std::string getTips() const;
-    int arrowCount = 0; ///< since a feature was last done with
+    int arrowCount = 0; // since a feature was last done with
 
     /** The skip button, and the one over the target. */
     void btnEvent();
@@ -74,9 +74,9 @@ public:
 private:
     /** Its places are in the window. */
     struct Step {
-        Rect hole;               ///< only there touches get through
-        Rect goal;               ///< the arrow points at it
-        std::vector<Rect> glows; ///< without any, there is a frame around the hole
+        Rect hole;               // only there touches get through
+        Rect goal;               // the arrow points at it
+        std::vector<Rect> glows; // without any, there is a frame around the hole
         bool skipAtCorner = false, showsArrow = true;
     };
     void highlight(Node* parent, const Step& step);
@@ -89,6 +89,6 @@ private:
     Step step;
     Weak<Node> holder;
     std::array<Weak<Node>, PartCount> parts;
-    Side side = Left; ///< where the arrow stands
+    Side side = Left; // where the arrow stands
     Weak<Node> mainNode, mainNode2, parentScene;
 };

@@ -13,7 +13,7 @@ constexpr Size FieldSize{80, 25};
 constexpr Color TextColor{254, 254, 254};
 
 // From the middle of the box: the goods, then a line with their price, over the field and its slider.
-constexpr float FieldDrop = 60; ///< of its lower edge
+constexpr float FieldDrop = 60; // of its lower edge
 constexpr Point GoodsPlace{0, 26}, CaptionEnd{-4, -10}, CoinPlace{8, -10}, PriceStart{20, -10};
 
 namespace {

@@ -12,7 +12,7 @@ constexpr float NoticeTime = 3;
 constexpr const char *SureTitle = "A_QUEDING", *CancelTitle = "A_QUXIAO";
 
 constexpr float TitleSize = 15, TextSize = 12;
-constexpr float ItemNameDepth = 35, ScrollingTitleDepth = 15; ///< below the upper edge
+constexpr float ItemNameDepth = 35, ScrollingTitleDepth = 15; // below the upper edge
 constexpr Point ScrollingPlace{10, 33};
 constexpr Size ScrollingMargins{20, 70};
 constexpr float SideMargins = 40, TitleAndButtons = 90;
@@ -23,14 +23,14 @@ constexpr int BytesPerLine = 35, LinesOfText = 7, LineHeight = 15;
 constexpr float HighestBox = 280;
 
 constexpr float ButtonY = 20, ButtonMargin = 40;
-constexpr Point SwitchPlace{-35, 35}; ///< from the middle of the lower edge
+constexpr Point SwitchPlace{-35, 35}; // from the middle of the lower edge
 
 constexpr int FieldPicture = 60148, PlusPicture = 60297, MinusPicture = 60296;
 constexpr Size LongField{200, 100}, LongFieldBox{230, 100};
-constexpr float TextBesideField = 25; ///< how much lower the text stands
-constexpr float SliderHeight = 10;    ///< above the field
+constexpr float TextBesideField = 25; // how much lower the text stands
+constexpr float SliderHeight = 10;    // above the field
 constexpr int SliderEnd = 500;
-constexpr int HighestNumber = 2'000'000'000; ///< whoever reads the field as a number is safe with it
+constexpr int HighestNumber = 2'000'000'000; // whoever reads the field as a number is safe with it
 constexpr float KeyboardRise = 80;
 
 bool CCAlertLayer::init(Size size) {
@@ -71,7 +71,7 @@ void CCAlertLayer::setAlertLayer(const std::string& title, const std::string& te
 }
 
 void CCAlertLayer::growFor(const std::string& text, float height) {
-    const int lines = (static_cast<int>(text.size()) + BytesPerLine - 1) / BytesPerLine;
+    const int lines = (int(text.size()) + BytesPerLine - 1) / BytesPerLine;
     if (height <= TextRoom && lines <= LinesOfText) return;
     const Size now = modal->contentSize();
     const float needed = std::max<float>(height, lines * LineHeight) + TitleAndButtons;
@@ -122,7 +122,7 @@ void CCAlertLayer::addButton(int tag, const std::string& title, int side, void (
     auto* added = textButton(title, on(this, press), TouchPriority::MessageButton);
     const float half = modal->contentSize().width / 2;
     const float aside = half - ButtonMargin - added->contentSize().width / 2;
-    added->setPosition(half + static_cast<float>(side) * aside, ButtonY);
+    added->setPosition(half + float(side) * aside, ButtonY);
     modal->addChild(added, 1, tag);
 }
 
@@ -220,14 +220,14 @@ void CCAlertLayer::addNumberButton(int tag, int picture, int step) {
     auto* added = CCButton::buttonWithFiles(on(this, press), picture, 0, 0, TouchPriority::MessageButton);
     const Rect area = field()->box();
     const float aside = (area.width + added->contentSize().width) / 2;
-    added->setPosition(area.center() + Point{static_cast<float>(step) * aside, 0});
+    added->setPosition(area.center() + Point{float(step) * aside, 0});
     modal->addChild(added, 1, tag);
 }
 
 void CCAlertLayer::addSlider(int least, int most) {
     auto* slider = CCSlider::sliderWithSpriteFile(60487, 60488, 60489);
-    slider->setMinValue(static_cast<float>(least));
-    slider->setMaxValue(static_cast<float>(most));
+    slider->setMinValue(float(least));
+    slider->setMaxValue(float(most));
     slider->setDelegate(this);
     slider->setAnchorsPosition(true);
     const Rect area = field()->box();

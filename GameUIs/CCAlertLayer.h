@@ -116,15 +116,15 @@ private:
     void sureBtnClicked();
     void cancelBtnClicked();
     void midBtnClicked();
-    void didMoveSlider(CCSlider* slider, float value) override { showNumber(static_cast<int>(value)); }
+    void didMoveSlider(CCSlider* slider, float value) override { showNumber(int(value)); }
     void notifyKeyboardWillShow(CCTextFieldExt*, const KeyboardInfo&) override;
     void notifyKeyboardWillHide(CCTextFieldExt*, const KeyboardInfo&) override { raise(0); }
     void raise(float height);
 
     static inline bool inviteShowAgain = false;
-    Weak<CCModalLayer> modal; ///< holds this and all that can be seen
+    Weak<CCModalLayer> modal; // holds this and all that can be seen
     Handler<CCAlertLayer> onSure, onCancel;
-    float raised = 0; ///< out of the keyboard's way
+    float raised = 0; // out of the keyboard's way
 };
 
 /** Tells the player something. */

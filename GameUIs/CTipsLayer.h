@@ -15,5 +15,5 @@ public:
 private:
     void startNext();
     std::deque<std::string> waiting;
-    bool busy = false; ///< one is still rising
+    bool busy = false; // one is still rising
 };

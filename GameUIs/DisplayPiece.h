@@ -5,16 +5,16 @@
 
 /** The parts of the display, in the order in which an area says which of them it shows. */
 enum DisplayPart {
-    Header,      ///< the player's head, level, name and stamina
-    CommonWorld, ///< buttons to the great features
-    GoldValue,   ///< money
-    CutScreen,   ///< the ways to other areas
-    RoleState,   ///< what the player is under the influence of
-    MainScene,   ///< the side menu
+    Header,      // the player's head, level, name and stamina
+    CommonWorld, // buttons to the great features
+    GoldValue,   // money
+    CutScreen,   // the ways to other areas
+    RoleState,   // what the player is under the influence of
+    MainScene,   // the side menu
     Loudspeaker,
     Chat,
-    ShortCut,  ///< kept free
-    TaskGuide, ///< the handbook
+    ShortCut,  // kept free
+    TaskGuide, // the handbook
     DisplayPartCount,
 };
 using DisplayFlags = std::array<bool, DisplayPartCount>;

@@ -6,7 +6,7 @@
 
 constexpr int BoxPicture = 60441;
 constexpr float TipWidth = 190;
-constexpr Size TipBox{240, 60}; ///< without the height of the text
+constexpr Size TipBox{240, 60}; // without the height of the text
 constexpr float TipBoxScale = 0.9f;
 
 std::string guideText() {

@@ -11,7 +11,7 @@
 #include "core/findBy.h"
 #include "core/tables/WorldTables.h"
 
-constexpr int WorldMapType = -2; ///< it isn't in the scene table
+constexpr int WorldMapType = -2; // it isn't in the scene table
 
 static Ref<MainSceneController> current;
 

@@ -8,12 +8,12 @@
 #include "core/JavaBridge.h"
 #include "core/findBy.h"
 
-constexpr float DragStep = 7; ///< a larger step on either axis makes a touch a drag
+constexpr float DragStep = 7; // a larger step on either axis makes a touch a drag
 constexpr float NoSavedPlace = -1999;
 
-constexpr float NameHeight = 3; ///< above the side of the picture
+constexpr float NameHeight = 3; // above the side of the picture
 constexpr Point LabelShift{-50, -8}, StatusShift{18, -13};
-constexpr int NameAtFoot = 2; ///< the layer order of things whose names stand at their feet
+constexpr int NameAtFoot = 2; // the layer order of things whose names stand at their feet
 constexpr float FootHeight = 12;
 
 constexpr int LevelPicture = 60240;

@@ -67,7 +67,7 @@ public:
 
     /** Hides the rings of light under the finger, and removes what the running scene has under tag 99999. */
     void hiddenParticle();
-    void hiddenParticle2(); ///< only the latter
+    void hiddenParticle2(); // only the latter
 
     /** Quits the game. So does the sure button of an alert that this layer listens to, unless the scene
      *  decides otherwise. */
@@ -78,9 +78,9 @@ protected:
     Weak<Sprite> background;
     std::vector<_ModelLayerSprite> sprites;
     bool dragEnabled = false;
-    bool dragged = false; ///< by the finger that is down
+    bool dragged = false; // by the finger that is down
 
 private:
-    std::optional<int> finger; ///< the only one on the screen
+    std::optional<int> finger; // the only one on the screen
     bool namesShown = false;
 };

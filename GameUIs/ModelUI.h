@@ -46,6 +46,6 @@ private:
     void remember() const;
 
     std::vector<_PageFun> tabs;
-    _InterFaceValue place; ///< what the player looks at
+    _InterFaceValue place; // what the player looks at
     bool opensLists = false;
 };

@@ -35,7 +35,7 @@ public:
 
 protected:
     struct Tab {
-        std::string title; ///< or its key
+        std::string title; // or its key
         std::function<ModelView*()> create;
     };
     /** Opens the window on its first page. It is started, unless it asks for its data as it is made. */

@@ -57,11 +57,11 @@ public:
     void leave() override;
 
 protected:
-    std::vector<Weak<Node>> tableNodes; ///< the rows of its lists
-    std::vector<Weak<Node>> boxNodes;   ///< its goods cells and other boxes
+    std::vector<Weak<Node>> tableNodes; // the rows of its lists
+    std::vector<Weak<Node>> boxNodes;   // its goods cells and other boxes
     Weak<CSelectMenu> selectMenu;
 
-    bool tableMode = false; ///< a touch also notes the row below
+    bool tableMode = false; // a touch also notes the row below
     Weak<Node> curTableNode;
     bool checkTableCell(Point place);
 

@@ -6,7 +6,7 @@
 #include "core/CCLocalizedString.h"
 
 const Rect Strip{0, 261, 250, 30};
-constexpr float HeadingDepth = 15; ///< below the upper edge
+constexpr float HeadingDepth = 15; // below the upper edge
 
 bool OtherUIModel::init(std::vector<CPageInfo> rows) {
     pages = std::move(rows);

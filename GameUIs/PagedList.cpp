@@ -2,7 +2,7 @@
 
 const Rect PagesPlace{157.5f, 5, 120, 20};
 constexpr int ArrowPicture = 60155;
-constexpr int PagesZ = 200; ///< over rows and what a screen lays on them
+constexpr int PagesZ = 200; // over rows and what a screen lays on them
 
 bool PagedList::init(std::function<void(int)> askForPage, Point first) {
     Node::init();

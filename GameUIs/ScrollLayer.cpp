@@ -79,7 +79,7 @@ Point ScrollLayer::positionForPageWithNumber(unsigned page) const {
 
 unsigned ScrollLayer::pageNumberForPosition() const {
     const float nearest = std::ceil((getOriginalPosition().x - position().x) / step() - 0.5f);
-    return static_cast<unsigned>(std::max(0.f, std::min(nearest, pages.size() - 1.f)));
+    return unsigned(std::max(0.f, std::min(nearest, pages.size() - 1.f)));
 }
 
 void ScrollLayer::selectPage(unsigned page) {

@@ -82,8 +82,8 @@ private:
 
     std::vector<Ref<Node>> pages;
     unsigned current = 0;
-    unsigned pending = 0; ///< where the row is moving to
+    unsigned pending = 0; // where the row is moving to
     std::optional<int> finger;
     bool sliding = false;
-    float grip = 0; ///< where on the screen the drag began
+    float grip = 0; // where on the screen the drag began
 };

@@ -5,7 +5,7 @@
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
 
-constexpr float DragStart = 30; ///< points on either axis; up to there it is a tap
+constexpr float DragStart = 30; // points on either axis; up to there it is a tap
 constexpr int RestingZ = 10000, DraggedZ = 10001, BrightZ = 20000;
 constexpr int BrightPicture = 60199;
 

@@ -5,10 +5,10 @@
 /** A picture on a board, or a place where one can be dropped. Its node is the board's child. */
 struct _ViewSprite {
     enum Kind { GoodsPlace = 1, Goods = 2, EquipPlace = 4, Equipped = 8 };
-    std::string idText; ///< equal for goods of the same kind
+    std::string idText; // equal for goods of the same kind
     Weak<Node> sprite;
     int kind = Goods;
-    int position = 0; ///< the board's own number for it: a slot, a row
+    int position = 0; // the board's own number for it: a slot, a row
 };
 
 /** A layer with pictures that the player taps, or drags onto each other and into places. It fills the two
@@ -39,8 +39,8 @@ protected:
     std::vector<_ViewSprite> dragSprites;
     std::vector<_ViewSprite> dropTargets;
     bool dragEnabled = false;
-    bool keepSelection = false; ///< a touch beside all pictures leaves the last one selected
-    Size hitSize;               ///< counts for a drop in place of each picture's own size
+    bool keepSelection = false; // a touch beside all pictures leaves the last one selected
+    Size hitSize;               // counts for a drop in place of each picture's own size
 
     /** The picture last touched, and the one or the place that it was dropped on. Null when there is none,
      *  and from the moment that the lists are filled anew. */
@@ -54,12 +54,12 @@ protected:
 
     // A picture was dropped, and lies where it would belong now. False sends it back.
 
-    virtual bool addIntoGoods() { return false; } ///< goods on the same goods
-    virtual bool insteadGoods() { return false; } ///< goods on other goods
-    virtual bool intoOthGoods() { return false; } ///< goods into a place for goods
-    virtual bool equipGoods() { return false; }   ///< goods into a place for equipment
-    virtual bool reEquipGoods() { return false; } ///< equipment into a place for goods
-    virtual bool inEquipGoods() { return false; } ///< goods on equipment, or the other way round
+    virtual bool addIntoGoods() { return false; } // goods on the same goods
+    virtual bool insteadGoods() { return false; } // goods on other goods
+    virtual bool intoOthGoods() { return false; } // goods into a place for goods
+    virtual bool equipGoods() { return false; }   // goods into a place for equipment
+    virtual bool reEquipGoods() { return false; } // equipment into a place for goods
+    virtual bool inEquipGoods() { return false; } // goods on equipment, or the other way round
 
     // What the touches do, at points of the board.
 

@@ -7,9 +7,9 @@ constexpr Size StandardSize{200, 160};
 constexpr uint8_t BoxOpacity = 230;
 constexpr float FontSize = 12;
 constexpr Color HeadingColor{254, 200, 10}, MessageColor{254, 254, 1};
-constexpr float HeadingHeight = 50; ///< above the message
+constexpr float HeadingHeight = 50; // above the message
 constexpr float Margin = 10;
-constexpr float LeastWidth = 130; ///< holds the line below the heading
+constexpr float LeastWidth = 130; // holds the line below the heading
 
 TipsWarnLayer* TipsWarnLayer::instance() {
     if (!current) current = make<TipsWarnLayer>();

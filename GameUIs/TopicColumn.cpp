@@ -7,7 +7,7 @@ constexpr int TitlePicture = 60257, ChosenPicture = 60190, LinePicture = 60165;
 constexpr Point FirstTitle{66, 210};
 constexpr float Gap = 11, LineDrop = 10;
 constexpr Size TouchArea{100, 42};
-constexpr float TitleRoom = 92; ///< a longer title shrinks
+constexpr float TitleRoom = 92; // a longer title shrinks
 
 constexpr int BorderPicture = 60188;
 constexpr Point BorderPlace{130, 130};

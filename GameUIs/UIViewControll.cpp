@@ -19,7 +19,7 @@ constexpr float LevelUpTick = 0.08f;
 static Ref<UIViewControll> current;
 // These go on from one area to the next.
 static int speakerIndex = 0;
-static int repliesToSpeakers = 1; ///< replies 1005 until the loudspeakers are asked for again
+static int repliesToSpeakers = 1; // replies 1005 until the loudspeakers are asked for again
 
 UIViewControll* UIViewControll::instance() {
     if (!current) {

@@ -26,7 +26,7 @@ public:
     void showAnimation(bool lift, float offset = 0, float = 0);
 
 private:
-    std::vector<Weak<Node>> layers; ///< the oldest first
+    std::vector<Weak<Node>> layers; // the oldest first
 
     struct Lift {
         Weak<Node> window;

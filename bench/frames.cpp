@@ -22,9 +22,8 @@ struct Level {
 
 /** Spreads things over a clip; the pixels of a point are 2. */
 static Point placeOf(int number, const Rect& clip) {
-    const int width = static_cast<int>(clip.width) - 64, height = static_cast<int>(clip.height) - 32;
-    return {clip.x + 32 + static_cast<float>(number * 37 % width),
-            clip.y + 16 + static_cast<float>(number * 53 % height)};
+    const int width = int(clip.width) - 64, height = int(clip.height) - 32;
+    return {clip.x + 32 + float(number * 37 % width), clip.y + 16 + float(number * 53 % height)};
 }
 
 static Quad quadOf(SDL_Texture* texture, Point center) {
@@ -36,7 +35,7 @@ static Quad quadOf(SDL_Texture* texture, Point center) {
 
 static Texture* makePicture(int number) {
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 64, 64, 32, SDL_PIXELFORMAT_ARGB8888);
-    SDL_FillRect(surface, nullptr, 0x80000000 + static_cast<Uint32>(number) * 0x060301);
+    SDL_FillRect(surface, nullptr, 0x80000000 + Uint32(number) * 0x060301);
     Texture* texture = TextureCache::instance().fromSurface(surface);
     SDL_FreeSurface(surface);
     return texture;
@@ -48,7 +47,7 @@ static std::vector<Level> build(Node* scene, std::vector<Ref<Texture>>& textures
     std::vector<Level> levels;
     Node* parent = scene;
     for (int depth = 0; depth <= Clips; ++depth) {
-        const float inset = Margin * static_cast<float>(depth);
+        const float inset = Margin * float(depth);
         const Rect clip(inset, inset, 480 - 2 * inset, 320 - 2 * inset);
         Level level{{int(clip.x) * 2, int(clip.y) * 2, int(clip.width) * 2, int(clip.height) * 2}, {}};
         Node* node = Node::create();

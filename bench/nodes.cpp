@@ -10,11 +10,11 @@ void compareNodes() {
     const Ref<Scene> scene = Scene::create();
     for (int i = 0; i < Groups; ++i) {
         auto* group = Node::create();
-        group->setPosition(static_cast<float>(i), 0);
+        group->setPosition(float(i), 0);
         scene->addChild(group);
         for (int j = 0; j < Members; ++j) {
             auto* node = Node::create();
-            node->setPosition(0, static_cast<float>(j));
+            node->setPosition(0, float(j));
             group->addChild(node);
         }
     }

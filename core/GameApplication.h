@@ -27,5 +27,5 @@ public:
 
 private:
     void readConfigure();
-    Weak<Scene> partitionSelection; ///< to which the last re-login has led
+    Weak<Scene> partitionSelection; // to which the last re-login has led
 };

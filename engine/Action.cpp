@@ -57,7 +57,7 @@ class Delay : public Tween {
 
 using Value = std::array<float, 3>;
 
-uint8_t byte(float value) { return static_cast<uint8_t>(std::lround(value)); }
+uint8_t byte(float value) { return uint8_t(std::lround(value)); }
 
 // What of a node can be led from one value to another.
 
@@ -96,7 +96,7 @@ public:
         from = Trait::get(*node);
         for (size_t i = 0; i < from.size(); ++i) {
             const float goals[] = {amount[i], from[i] + amount[i], from[i] * amount[i]};
-            to[i] = goals[static_cast<int>(goal)];
+            to[i] = goals[int(goal)];
         }
     }
 
@@ -347,7 +347,7 @@ private:
 
     const int times;
     int roundsLeft = 0;
-    bool untouched = true; ///< the round at hand has had no time yet
+    bool untouched = true; // the round at hand has had no time yet
 };
 
 /** Bends the time of another action. */

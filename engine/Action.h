@@ -101,7 +101,7 @@ public:
 private:
     struct Run {
         Weak<Node> node;
-        Ref<Action> action; ///< null once it has ended
+        Ref<Action> action; // null once it has ended
     };
     template <class Condition>
     void stopWhere(Condition condition);

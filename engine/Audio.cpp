@@ -146,7 +146,7 @@ void Audio::playEffect(const std::string& name) {
 }
 
 void Audio::setEffectsVolume(float volume) {
-    const int level = static_cast<int>(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME);
+    const int level = int(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME);
     if (mixer) mixer->post([level](Mixer&) { Mix_Volume(-1, level); });
 }
 

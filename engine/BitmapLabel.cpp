@@ -32,7 +32,7 @@ static std::string value(const std::string& line, const std::string& key) {
 }
 
 static float number(const std::string& line, const char* key) {
-    return static_cast<float>(std::clamp(std::strtol(value(line, key).c_str(), nullptr, 10), -9999L, 9999L));
+    return float(std::clamp(std::strtol(value(line, key).c_str(), nullptr, 10), -9999L, 9999L));
 }
 
 static std::shared_ptr<const BitmapFont> read(const std::string& path) {

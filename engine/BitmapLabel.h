@@ -22,7 +22,7 @@ protected:
 
 private:
     struct Letter {
-        Rect source; ///< pixels of the picture
+        Rect source; // pixels of the picture
         Rect place;
     };
     std::shared_ptr<const BitmapFont> bitmaps;

@@ -47,8 +47,8 @@ void Canvas::fit(Size area) {
         SDL_QueryTexture(target, nullptr, nullptr, &width, &height);
     else
         SDL_GetRendererOutputSize(sdl, &width, &height);
-    const auto pixelHeight = static_cast<float>(height);
-    output = {static_cast<float>(width) / area.width, 0, 0, -pixelHeight / area.height, 0, pixelHeight};
+    const auto pixelHeight = float(height);
+    output = {float(width) / area.width, 0, 0, -pixelHeight / area.height, 0, pixelHeight};
     transform = {};
     opacity = 1;
     setClip({Point{}, area});
@@ -64,8 +64,7 @@ void Canvas::setClip(const Rect& designArea) {
     clipArea = designArea;
     const SDL_FRect box =
         pixelBox(output({clipArea.x, clipArea.top()}), output({clipArea.right(), clipArea.y}));
-    const SDL_Rect pixels{static_cast<int>(box.x), static_cast<int>(box.y), static_cast<int>(box.w),
-                          static_cast<int>(box.h)};
+    const SDL_Rect pixels{int(box.x), int(box.y), int(box.w), int(box.h)};
     SDL_RenderSetClipRect(sdl, &pixels);
 }
 
@@ -100,8 +99,7 @@ void Canvas::picture(const Texture& texture, const Rect& source, const Rect& tar
     SDL_SetTextureColorMod(image, paint.color.r, paint.color.g, paint.color.b);
     SDL_SetTextureAlphaMod(image, alpha);
     SDL_SetTextureBlendMode(image, sdlBlend(paint.blend, texture.isOpaque() && alpha == 255));
-    const SDL_Rect from{static_cast<int>(source.x), static_cast<int>(source.y),
-                        static_cast<int>(source.width), static_cast<int>(source.height)};
+    const SDL_Rect from{int(source.x), int(source.y), int(source.width), int(source.height)};
     if (upright) {
         const SDL_FRect to = pixelBox(corner, corner + across + down);
         const int flip = (across.x < 0 ? SDL_FLIP_HORIZONTAL : 0) | (down.y < 0 ? SDL_FLIP_VERTICAL : 0);
@@ -133,7 +131,7 @@ void Canvas::triangles(const Texture* texture, std::span<const Vertex> vertices,
         SDL_SetTextureBlendMode(image, sdlBlend(blend, false));
     else
         SDL_SetRenderDrawBlendMode(sdl, sdlBlend(blend, false));
-    SDL_RenderGeometry(sdl, image, buffer.data(), static_cast<int>(buffer.size()), nullptr, 0);
+    SDL_RenderGeometry(sdl, image, buffer.data(), int(buffer.size()), nullptr, 0);
 }
 
 void Canvas::rectangle(const Rect& area, Color color, uint8_t opacity) {

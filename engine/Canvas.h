@@ -44,7 +44,7 @@ public:
 
     struct Vertex {
         Point position;
-        Point source; ///< pixels of the texture
+        Point source; // pixels of the texture
         Color color;
         uint8_t opacity = 255;
     };
@@ -63,12 +63,12 @@ public:
 
 private:
     void fit(Size area);
-    uint8_t alphaOf(uint8_t own) const { return static_cast<uint8_t>(own * opacity + 0.5f); }
+    uint8_t alphaOf(uint8_t own) const { return uint8_t(own * opacity + 0.5f); }
 
     SDL_Renderer* sdl;
-    bool software; ///< SDL's own drawing cuts coordinates to whole pixels
+    bool software; // SDL's own drawing cuts coordinates to whole pixels
     int width = 0, height = 0;
-    Transform output; ///< from the design area to pixels, whose origin is the upper left
+    Transform output; // from the design area to pixels, whose origin is the upper left
     Rect clipArea;
     std::vector<SDL_Vertex> buffer;
 };

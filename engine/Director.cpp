@@ -60,7 +60,7 @@ void Director::draw(Canvas& canvas) {
     if (scene) scene->visit(canvas);
     if (fadeLeft > 0) {
         const float darkness = progress < 0.5f ? progress * 2 : 2 - progress * 2;
-        canvas.rectangle({Point{}, size()}, Black, static_cast<uint8_t>(darkness * 255));
+        canvas.rectangle({Point{}, size()}, Black, uint8_t(darkness * 255));
     }
 }
 

@@ -44,7 +44,7 @@ std::optional<std::string> Files::read(const std::string& name) const {
     const std::string path = fullPath(name);
     std::ifstream file(path, std::ios::binary | std::ios::ate);
     if (path.empty() || !file) return {};
-    std::string content(static_cast<size_t>(file.tellg()), '\0');
+    std::string content(size_t(file.tellg()), '\0');
     file.seekg(0);
     file.read(content.data(), static_cast<std::streamsize>(content.size()));
     if (!file) return {};

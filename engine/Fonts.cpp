@@ -11,7 +11,7 @@ namespace {
 
 struct FontFile {
     std::string path;
-    int face = 0; ///< collections hold one for each region: this is the one for simplified Chinese
+    int face = 0; // collections hold one for each region: this is the one for simplified Chinese
 };
 
 const FontFile Sans{"/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", 2};

@@ -24,7 +24,7 @@ Glyphs& Glyphs::instance() {
 
 Glyphs::Glyph& Glyphs::find(const std::string& character, const std::string& font, int pixels) {
     const auto [entry, isNew] = glyphs.try_emplace({character, font, pixels});
-    const float size = static_cast<float>(pixels) / TextDensity;
+    const float size = float(pixels) / TextDensity;
     if (isNew) entry->second.size = {lineOf(character, font, size)[0].width, lineHeight(size)};
     return entry->second;
 }
@@ -45,26 +45,26 @@ void Glyphs::set(const std::string& character, const std::string& font, int pixe
 }
 
 Frame* Glyphs::draw(const std::string& character, const std::string& font, int pixels, Size size) {
-    const float points = static_cast<float>(pixels) / TextDensity;
+    const float points = float(pixels) / TextDensity;
     const Surface letter = drawText(lineOf(character, font, points), font, points);
     TextureCache& textures = TextureCache::instance();
     if (size.width > size.height) // some ornaments of foreign scripts
         return Frame::create(textures.fromSurface(letter.get(), TextDensity));
 
     // Rounded up, so that texts in many sizes don't need many sheets.
-    const int side = (static_cast<int>(size.height * TextDensity) + Gap + 7) / 8 * 8;
+    const int side = (int(size.height * TextDensity) + Gap + 7) / 8 * 8;
     const int columns = SheetSize / side;
     Sheet* sheet = sheetWithRoom(side, columns * columns);
     if (!sheet) return nullptr;
     const auto place = std::ranges::find(sheet->places, nullptr);
-    const int index = static_cast<int>(place - sheet->places.begin());
+    const int index = int(place - sheet->places.begin());
     const SDL_Rect area{index % columns * side, index / columns * side, side, side};
     const Surface picture = clearSurface(side, side);
     if (!picture) return nullptr;
     SDL_BlitSurface(letter.get(), nullptr, picture.get(), nullptr);
     SDL_UpdateTexture(sheet->texture->sdl(), &area, picture->pixels, picture->pitch);
 
-    const Point corner{static_cast<float>(area.x), static_cast<float>(area.y)};
+    const Point corner{float(area.x), float(area.y)};
     Frame* frame = Frame::create(sheet->texture, Rect(corner * (1 / TextDensity), size));
     *place = frame;
     return frame;

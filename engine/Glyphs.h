@@ -32,14 +32,14 @@ private:
     };
     struct Sheet {
         Ref<Texture> texture;
-        std::vector<Weak<Frame>> places; ///< null where there is room
+        std::vector<Weak<Frame>> places; // null where there is room
     };
     Glyph& find(const std::string& character, const std::string& font, int pixels);
     Frame* draw(const std::string& character, const std::string& font, int pixels, Size size);
     Sheet* sheetWithRoom(int side, int places);
 
     std::map<std::tuple<std::string, std::string, int>, Glyph> glyphs;
-    std::map<int, std::vector<Sheet>> sheets; ///< by the pixels that a character has
+    std::map<int, std::vector<Sheet>> sheets; // by the pixels that a character has
 };
 
 } // namespace engine

@@ -8,7 +8,7 @@
 namespace engine {
 
 /** How much of the free room lies before the text: none, half of it or all. */
-static float shareOf(auto align) { return static_cast<float>(align) / 2; }
+static float shareOf(auto align) { return float(align) / 2; }
 
 bool Label::init(const std::string& text, Size dimensions, Align newAlign, const std::string& newFont,
                  float newSize) {
@@ -56,7 +56,7 @@ void Label::layOut() {
     lines = breakText(shownText(), family, size, room.width);
     float width = 0;
     for (const auto& line : lines) width = std::max(width, line.width);
-    take({width, static_cast<float>(lines.size()) * lineHeight(size)});
+    take({width, float(lines.size()) * lineHeight(size)});
     rendered = false;
 }
 
@@ -84,17 +84,15 @@ static Surface withRim(SDL_Surface& letters, float rim, int margin) {
     SDL_Rect place{margin, margin, 0, 0};
     SDL_BlitSurface(&letters, nullptr, sheet.get(), &place);
     for (int step = 0; step < Steps; ++step) {
-        const float angle = static_cast<float>(step) * 2 * std::numbers::pi_v<float> / Steps;
-        place = {margin + static_cast<int>(std::lround(rim * std::cos(angle))),
-                 height + margin + static_cast<int>(std::lround(rim * std::sin(angle))), 0, 0};
+        const float angle = float(step) * 2 * std::numbers::pi_v<float> / Steps;
+        place = {margin + int(std::lround(rim * std::cos(angle))),
+                 height + margin + int(std::lround(rim * std::sin(angle))), 0, 0};
         SDL_BlitSurface(&letters, nullptr, sheet.get(), &place);
     }
     return sheet;
 }
 
-static int marginOf(float rimPixels) {
-    return rimPixels > 0 ? static_cast<int>(std::ceil(rimPixels)) + 1 : 0;
-}
+static int marginOf(float rimPixels) { return rimPixels > 0 ? int(std::ceil(rimPixels)) + 1 : 0; }
 
 void Label::render() {
     rendered = true;
@@ -113,7 +111,7 @@ void Label::draw(Canvas& canvas) {
     if (!picture) return;
     const Size sheet = picture->pixels();
     if (rim <= 0) return canvas.picture(*picture, {{}, sheet}, area, {inkColor(), opacity()});
-    const float margin = static_cast<float>(marginOf(rim * TextDensity)) / TextDensity;
+    const float margin = float(marginOf(rim * TextDensity)) / TextDensity;
     const Rect target{area.x - margin, area.y - margin, area.width + 2 * margin, area.height + 2 * margin};
     const Size half{sheet.width, sheet.height / 2};
     canvas.picture(*picture, {{0, half.height}, half}, target, {rimColor, opacity()});

@@ -62,7 +62,7 @@ private:
     float rim = 0;
     std::vector<TextLine> lines;
     Rect area;
-    Ref<Texture> picture; ///< the letters and, below them, their rim
+    Ref<Texture> picture; // the letters and, below them, their rim
     bool rendered = false;
 };
 

@@ -50,7 +50,7 @@ void ListView::layOut() {
 }
 
 Node* ListView::row(int index) const {
-    return index >= 0 && index < static_cast<int>(rows.size()) ? rows[index].get() : nullptr;
+    return index >= 0 && index < int(rows.size()) ? rows[index].get() : nullptr;
 }
 
 int ListView::rowAt(Point window) const {

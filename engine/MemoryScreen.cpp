@@ -37,8 +37,7 @@ Color MemoryScreen::at(Point point) const {
     const Point scale = surface.pixelsPerPoint();
     int height = 0;
     SDL_QueryTexture(target, nullptr, nullptr, nullptr, &height);
-    const SDL_Rect place{static_cast<int>(point.x * scale.x),
-                         height - 1 - static_cast<int>(point.y * scale.y), 1, 1};
+    const SDL_Rect place{int(point.x * scale.x), height - 1 - int(point.y * scale.y), 1, 1};
     Color color;
     SDL_SetRenderTarget(renderer(), target);
     SDL_RenderReadPixels(renderer(), &place, SDL_PIXELFORMAT_RGB24, &color, 3);

@@ -43,7 +43,7 @@ public:
 private:
     MenuItem* itemAt(Point window) const;
     void press(MenuItem* item);
-    Weak<MenuItem> item; ///< under the finger
+    Weak<MenuItem> item; // under the finger
 };
 
 } // namespace engine

@@ -16,21 +16,21 @@ struct ParticleStyle {
     /** Red, green, blue and opacity, 0 to 1. */
     using Tint = std::array<Range, 4>;
 
-    int count = 0;       ///< at most so many at a time
-    float duration = -1; ///< how long new ones are born; negative: for ever
+    int count = 0;       // at most so many at a time
+    float duration = -1; // how long new ones are born; negative: for ever
     Range life{1};
-    Point position; ///< of the node, until it is placed elsewhere
-    Point area;     ///< they are born up to so far from it
+    Point position; // of the node, until it is placed elsewhere
+    Point area;     // they are born up to so far from it
     Range angle, speed;
     Range startSize{1}, endSize;
-    bool keepsSize = false; ///< `endSize` doesn't count
+    bool keepsSize = false; // `endSize` doesn't count
     Range startSpin, endSpin;
     Tint startTint{}, endTint{};
 
     Point gravity;
-    Range outwards, sideways; ///< further pulls, away from the centre and around it
+    Range outwards, sideways; // further pulls, away from the centre and around it
 
-    bool circles = false; ///< around the centre instead of flying off: only these count then
+    bool circles = false; // around the centre instead of flying off: only these count then
     Range startRadius, endRadius, degreesPerSecond;
 
     Blend blend = Blend::normal;

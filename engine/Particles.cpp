@@ -109,9 +109,9 @@ void Particles::draw(Canvas& canvas) {
         const float half = particle.size.at(share) / 2, spin = -particle.spin.at(share) * Radians;
         const Point center = fromHome(particle.origin) + particle.place;
         const Point right = Point{std::cos(spin), std::sin(spin)} * half, up{-right.y, right.x};
-        const auto channel = [&](int i) { return static_cast<uint8_t>(particle.tint[i].at(share) * 255); };
+        const auto channel = [&](int i) { return uint8_t(particle.tint[i].at(share) * 255); };
         const Color color{channel(0), channel(1), channel(2)};
-        const auto alpha = static_cast<uint8_t>(channel(3) * opacity() / 255);
+        const auto alpha = uint8_t(channel(3) * opacity() / 255);
         const Canvas::Vertex a{center - right + up, {0, 0}, color, alpha},
             b{center + right + up, {width, 0}, color, alpha},
             c{center + right - up, {width, height}, color, alpha},

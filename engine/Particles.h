@@ -21,7 +21,7 @@ public:
     void stop() { emitting = false; }
     /** Leaves its parent once the last one has died. */
     void setRemovedWhenDone(bool on) { removedWhenDone = on; }
-    int living() const { return static_cast<int>(particles.size()); }
+    int living() const { return int(particles.size()); }
 
     void enter() override;
 
@@ -36,7 +36,7 @@ private:
     };
     struct Particle {
         float age = 0, life = 0;
-        Point origin; ///< where the node was at the birth, in the space that the particle stays in
+        Point origin; // where the node was at the birth, in the space that the particle stays in
         Point place, velocity;
         float outwards, sideways, angle, turn;
         Span size, spin, radius;

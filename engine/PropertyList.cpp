@@ -83,12 +83,12 @@ int PropertyList::integer(const std::string& key, int fallback) const {
     if (!value) return fallback;
     const double number = value->number();
     if (number >= INT_MAX) return INT_MAX;
-    return number > INT_MIN ? static_cast<int>(number) : INT_MIN;
+    return number > INT_MIN ? int(number) : INT_MIN;
 }
 
 float PropertyList::number(const std::string& key, float fallback) const {
     const Value* value = find(values, key);
-    return value ? static_cast<float>(value->number()) : fallback;
+    return value ? float(value->number()) : fallback;
 }
 
 bool PropertyList::flag(const std::string& key, bool fallback) const {

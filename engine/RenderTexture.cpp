@@ -30,9 +30,8 @@ void RenderTexture::add(Node* node) {
     SDL_Renderer* renderer = TextureCache::instance().renderer();
     if (!renderer || !node) return;
     SDL_Texture* outer = SDL_GetRenderTarget(renderer);
-    SDL_Texture* target =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
-                          static_cast<int>(size.width * Density), static_cast<int>(size.height * Density));
+    SDL_Texture* target = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
+                                            int(size.width * Density), int(size.height * Density));
     if (!target) return;
     SDL_SetRenderTarget(renderer, target);
     Canvas canvas(renderer);

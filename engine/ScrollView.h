@@ -70,9 +70,9 @@ private:
     bool bounces = true;
     float dragStart = 8;
 
-    std::optional<Touch> held; ///< the finger's first touch, or the one that began the drag
+    std::optional<Touch> held; // the finger's first touch, or the one that began the drag
     bool pressing = false, dragged = false;
-    Point grip; ///< the offset when the drag began, without stretching
+    Point grip; // the offset when the drag began, without stretching
     Point speed, before;
     std::optional<Point> goal;
 };

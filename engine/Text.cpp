@@ -10,10 +10,8 @@ constexpr float LineHeight = 1.25f, Baseline = 1;
 /** Texts of other players may ask for any size. */
 constexpr float LargestSize = 96;
 
-static int pixels(float size) {
-    return static_cast<int>(std::lround(std::clamp(size, 1.f, LargestSize) * TextDensity));
-}
-static int linePixels(float size) { return static_cast<int>(std::ceil(pixels(size) * LineHeight)); }
+static int pixels(float size) { return int(std::lround(std::clamp(size, 1.f, LargestSize) * TextDensity)); }
+static int linePixels(float size) { return int(std::ceil(pixels(size) * LineHeight)); }
 
 static int measure(TTF_Font* font, const std::string& text) {
     int width = 0;
@@ -95,7 +93,7 @@ struct Paragraph {
     }
 
     void end() {
-        lines.push_back({line, static_cast<float>(measure(font, line)) / TextDensity});
+        lines.push_back({line, float(measure(font, line)) / TextDensity});
         line.clear();
         width = 0;
     }
@@ -117,7 +115,7 @@ static std::string withoutControls(std::string_view text) {
 std::vector<TextLine> breakText(const std::string& text, const std::string& font, float size, float width) {
     std::vector<TextLine> lines;
     if (text.empty()) return lines;
-    Paragraph paragraph{openFont(font, pixels(size)), static_cast<int>(width * TextDensity), lines, {}};
+    Paragraph paragraph{openFont(font, pixels(size)), int(width * TextDensity), lines, {}};
     for (size_t start = 0, end = 0; end != text.npos; start = end + 1) {
         end = text.find('\n', start);
         const std::string clean = withoutControls(std::string_view(text).substr(start, end - start));
@@ -131,7 +129,7 @@ std::vector<TextLine> breakText(const std::string& text, const std::string& font
     return lines;
 }
 
-float lineHeight(float size) { return static_cast<float>(linePixels(size)) / TextDensity; }
+float lineHeight(float size) { return float(linePixels(size)) / TextDensity; }
 
 static float widest(const std::vector<TextLine>& lines) {
     float width = 0;
@@ -141,7 +139,7 @@ static float widest(const std::vector<TextLine>& lines) {
 
 Size textSize(const std::string& text, const std::string& font, float size, float width) {
     const auto lines = breakText(text, font, size, width);
-    return {widest(lines), static_cast<float>(lines.size()) * lineHeight(size)};
+    return {widest(lines), float(lines.size()) * lineHeight(size)};
 }
 
 // --- pictures
@@ -155,11 +153,11 @@ Surface clearSurface(int width, int height) {
 }
 
 Surface drawText(const std::vector<TextLine>& lines, const std::string& font, float size, Align align) {
-    const int width = static_cast<int>(widest(lines) * TextDensity), height = linePixels(size);
-    Surface picture = clearSurface(width, height * static_cast<int>(lines.size()));
+    const int width = int(widest(lines) * TextDensity), height = linePixels(size);
+    Surface picture = clearSurface(width, height * int(lines.size()));
     TTF_Font* opened = openFont(font, pixels(size));
     if (!picture || !opened) return picture;
-    int y = static_cast<int>(pixels(size) * Baseline) - TTF_FontAscent(opened);
+    int y = int(pixels(size) * Baseline) - TTF_FontAscent(opened);
     for (const auto& line : lines) {
         const Surface written(line.text.empty()
                                   ? nullptr

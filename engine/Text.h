@@ -16,7 +16,7 @@ constexpr float TextDensity = 2;
 
 struct TextLine {
     std::string text;
-    float width = 0; ///< in points
+    float width = 0; // in points
 };
 
 /** The lines of a text, cut at its line feeds and, with a width, wherever it would grow wider: between any

@@ -143,9 +143,9 @@ void Keyboard::follow(const Rect& area) {
     int width = 0, height = 0;
     SDL_GetWindowSize(window, &width, &height);
     const Size design = Director::instance().size();
-    const float x = static_cast<float>(width) / design.width, y = static_cast<float>(height) / design.height;
-    const SDL_Rect place{static_cast<int>(area.x * x), static_cast<int>((design.height - area.top()) * y),
-                         static_cast<int>(area.width * x), static_cast<int>(area.height * y)};
+    const float x = float(width) / design.width, y = float(height) / design.height;
+    const SDL_Rect place{int(area.x * x), int((design.height - area.top()) * y), int(area.width * x),
+                         int(area.height * y)};
     SDL_SetTextInputRect(&place);
 }
 

@@ -23,7 +23,7 @@ Texture* Texture::create(SDL_Texture* texture, float pixelsPerPoint) {
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
     result->handle = texture;
     result->opaque = !SDL_ISPIXELFORMAT_ALPHA(format);
-    result->pixelSize = {static_cast<float>(width), static_cast<float>(height)};
+    result->pixelSize = {float(width), float(height)};
     result->density = pixelsPerPoint;
     return result;
 }
@@ -89,7 +89,7 @@ static bool isOpaque(const SDL_Surface& surface) {
 /** The picture in one of two formats: with alpha, or without it where nothing is transparent, which draws
  * faster. */
 static Surface decode(const std::string& content) {
-    SDL_RWops* bytes = SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
+    SDL_RWops* bytes = SDL_RWFromConstMem(content.data(), int(content.size()));
     Surface loaded(bytes ? IMG_Load_RW(bytes, 1) : nullptr);
     if (!loaded) return loaded;
     Surface picture(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_ARGB8888, 0));

@@ -28,7 +28,7 @@ public:
 
 private:
     friend class TextureCache;
-    static inline unsigned era = 0; ///< counts renderers: SDL deletes the textures of one with it
+    static inline unsigned era = 0; // counts renderers: SDL deletes the textures of one with it
     unsigned birth = era;
     SDL_Texture* handle = nullptr;
     Size pixelSize;

@@ -21,7 +21,7 @@ static void readSize(const std::string& text, Options& options) {
     constexpr int Most = 8192; // more than any screen has, and less than a picture may take
     int end = 0;
     const int read = std::sscanf(text.c_str(), "%4dx%4d%n", &options.width, &options.height, &end);
-    if (read != 2 || end != static_cast<int>(text.size()) || options.width < 1 || options.width > Most ||
+    if (read != 2 || end != int(text.size()) || options.width < 1 || options.width > Most ||
         options.height < 1 || options.height > Most)
         throw std::invalid_argument("No size like 960x640: " + text);
 }

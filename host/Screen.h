@@ -5,7 +5,7 @@
 /** What can be seen on the screen right now, as words: for scripts and for their authors. */
 struct ScreenText {
     std::string text;
-    Point center; ///< in the window
+    Point center; // in the window
 };
 
 /** From the lowest to the topmost. Leaves out what is hidden, clipped away or outside the window. */

@@ -76,7 +76,7 @@ public:
 private:
     struct Step {
         const char* usage;
-        size_t least, most; ///< words behind the step's name
+        size_t least, most; // words behind the step's name
         void (Player::*run)(const Words&);
     };
     static const std::map<std::string, Step> steps;
@@ -130,8 +130,7 @@ private:
         touches.began(Finger, from);
         for (long i = 1; i <= frames; ++i) {
             frame();
-            if (way != Point())
-                touches.moved(Finger, from + way * (static_cast<float>(i) / static_cast<float>(frames)));
+            if (way != Point()) touches.moved(Finger, from + way * (float(i) / float(frames)));
         }
         touches.ended(Finger, from + way);
         frame();

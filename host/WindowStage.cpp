@@ -56,7 +56,7 @@ int WindowStage::framesDue() {
     constexpr int Most = 4; // after a long stop the game goes on where it was
     if (due - Clock::now() > 1ms) std::this_thread::sleep_until(due);
     const auto now = Clock::now();
-    const int frames = std::clamp(static_cast<int>((now - due) / Frame) + 1, 1, Most);
+    const int frames = std::clamp(int((now - due) / Frame) + 1, 1, Most);
     // A display that is nearly as fast as the game sets the pace: one frame each, never none and then two.
     const bool inStep = now - due < 1ms;
     due = inStep ? now + Frame : std::max(due + frames * Frame, now);
@@ -74,8 +74,8 @@ Point WindowStage::designPoint(int x, int y) const {
     int width = 1, height = 1;
     SDL_GetWindowSize(window, &width, &height);
     const Size design = Director::instance().size();
-    return {(static_cast<float>(x) + 0.5f) * design.width / static_cast<float>(width),
-            design.height - (static_cast<float>(y) + 0.5f) * design.height / static_cast<float>(height)};
+    return {(float(x) + 0.5f) * design.width / float(width),
+            design.height - (float(y) + 0.5f) * design.height / float(height)};
 }
 
 void WindowStage::handle(const SDL_Event& event) {

@@ -29,7 +29,7 @@ private:
     SDL_Window* window = nullptr;
     SDL_Renderer* renderer = nullptr;
     std::unique_ptr<engine::Canvas> canvas;
-    const bool scripted; ///< a script plays on whoever has the keyboard
+    const bool scripted; // a script plays on whoever has the keyboard
     bool background = false;
     Clock::time_point due = Clock::now();
 };

@@ -3,7 +3,7 @@
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 
 constexpr int TitlePicture = 60762;
-constexpr float TitleRise = 30; ///< so much of the picture, which is empty there, lies above the screen
+constexpr float TitleRise = 30; // so much of the picture, which is empty there, lies above the screen
 
 void addBackdrop(Node* screen, Backdrop backdrop) {
     const Size window = Director::instance().size();

@@ -15,7 +15,7 @@
 
 constexpr int DicePicture = 60600, StartPicture = 60241, MarkPicture = 30042, FieldPicture = 60148;
 const Rect Field{175, 267, 130, 25};
-constexpr int LongestName = 15; ///< bytes: five Chinese characters
+constexpr int LongestName = 15; // bytes: five Chinese characters
 constexpr Point StartPlace{240, 35}, RainPlace{240, 320};
 
 constexpr Point SlotPlaces[] = {{100, 160}, {240, 160}, {380, 160}};
@@ -25,7 +25,7 @@ constexpr Color OtherName{255, 255, 224}, OtherRim{40, 20, 30};
 constexpr float ChosenScale = 1, OtherScale = 0.8f, TurnTime = 0.1f;
 constexpr int ChosenZ = 100, OtherZ = 10;
 
-constexpr int CreateRole = 0, ProposeName = 1; ///< what request 1004 wants
+constexpr int CreateRole = 0, ProposeName = 1; // what request 1004 wants
 constexpr float Patience = 30;
 
 Scene* CreatRoleView::scene() {

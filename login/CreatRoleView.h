@@ -25,7 +25,7 @@ private:
     struct Card {
         Weak<CItemCard> card;
         Weak<Node> mark;
-        std::string name; ///< of its class
+        std::string name; // of its class
         int slot = Centre;
     };
 
@@ -45,6 +45,6 @@ private:
     Weak<CCTextFieldExt> nameField;
     std::array<Weak<Label>, SlotCount> names;
     std::vector<Card> cards;
-    int templateId = 0; ///< of the chosen card
+    int templateId = 0; // of the chosen card
     bool creating = false, created = false;
 };

@@ -12,7 +12,7 @@
 constexpr Size WindowSize{260, 200};
 constexpr Point MusicPlace{53, 110}, EffectsPlace{203, 110}, QualityPlace{80, 90}, ReloadPlace{203, 110};
 constexpr int ReloadPicture = 60338;
-constexpr float CaptionDepth = 10; ///< below a button
+constexpr float CaptionDepth = 10; // below a button
 
 constexpr struct {
     const char* title;

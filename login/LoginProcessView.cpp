@@ -16,7 +16,7 @@
 #include <random>
 
 constexpr float StepsPerBar = 50;
-constexpr float StepLeft = 0.21739130434782608f; ///< the bar moves so far with every step
+constexpr float StepLeft = 0.21739130434782608f; // the bar moves so far with every step
 constexpr int BarPicture = 60132, TroughPicture = 60133, FlamePicture = 60131;
 const Rect Trough{70, 30, 340, 20}, Cap{75, 30, 40, 20};
 constexpr Point BarPlace{111, 33.5f}, FlameShift{-20, 5};
@@ -24,7 +24,7 @@ constexpr Size BarSize{286, 20};
 constexpr Point StatusPlace{160, 295};
 
 constexpr int TipFrame = 429, TipText = 430, TipTitle = 431; // tags
-constexpr Point TipPlace{240 - 45, 180};                     ///< the right edge of its frame
+constexpr Point TipPlace{240 - 45, 180};                     // the right edge of its frame
 constexpr float TipWidth = 200, TipGap = 10, TitleDepth = 10;
 
 Scene* LoginProcessView::scene() {

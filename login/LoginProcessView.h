@@ -31,13 +31,13 @@ private:
     void saveToLocalBinData();
     void enterToMainScene();
 
-    std::optional<TableSync> sync; ///< ends with the screen
+    std::optional<TableSync> sync; // ends with the screen
     Weak<CCLabelExt> status;
     Weak<DecoratedBox> bar;
     Weak<Node> flame;
     int stepCount = 0;
 
     size_t tipIndex = 0, tipStartIndex = 0;
-    bool typing = false;   ///< a tip, which the game then waits for
-    bool entering = false; ///< everything is there
+    bool typing = false;   // a tip, which the game then waits for
+    bool entering = false; // everything is there
 };

@@ -29,7 +29,7 @@ constexpr Point LastServerPlace{40, 10}, LinePlaces[] = {{270, 7}, {360, 7}};
 constexpr float LastServerWidth = 230;
 
 const Rect Tabs{45, 201, 390, 20};
-constexpr float FirstTab = -20; ///< a switch is empty at its left
+constexpr float FirstTab = -20; // a switch is empty at its left
 constexpr float TabGap = 10, TabOverlap = 59, TabMargin = 30;
 
 constexpr float RowHeight = 30, RowMargin = 15, StatusMargin = 75, EnterMargin = 5;

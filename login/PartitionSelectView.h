@@ -32,7 +32,7 @@ public:
     Node* rowNode(ListView*, int row) override;
 
 private:
-    enum { Recommended }; ///< the first tab; the partitions follow
+    enum { Recommended }; // the first tab; the partitions follow
     enum Tag { Line0 = 1000, Line1 = 1001, Waiting = 130, NetworkToggle = 10000 };
 
     void addFrames();
@@ -51,9 +51,9 @@ private:
 
     Weak<Node> contentLayer;
     Weak<ListView> listView;
-    Weak<ScrollView> tabBar; ///< there may be more partitions than fit
+    Weak<ScrollView> tabBar; // there may be more partitions than fit
     std::vector<Weak<CSwitchButton>> tabs;
-    std::vector<CServerInfo> servers; ///< on the list
+    std::vector<CServerInfo> servers; // on the list
     int selectedTab = Recommended, wantedTab = Recommended;
-    int areasLine = -1; ///< whose areas `CServerAreaList` has
+    int areasLine = -1; // whose areas `CServerAreaList` has
 };

@@ -35,11 +35,11 @@ constexpr Point ButtonPlaces[] = {{297.5f, 18}, {367.5f, 18}};
 constexpr int SlotPicture = 60198;
 constexpr Size SlotSize{33, 33}, PortraitSize{30, 30};
 
-constexpr int LongestName = 16; ///< in bytes
+constexpr int LongestName = 16; // in bytes
 constexpr float ResultTime = 10.5f;
 
 constexpr int PlayerWindow = 12, MailWindow = 13;
-constexpr int FromFriends = 101; ///< the id of this window for the next one
+constexpr int FromFriends = 101; // the id of this window for the next one
 
 FriendSysLayer::FriendSysLayer() : RelationView(friends) {}
 BlackRelationView::BlackRelationView() : RelationView(blacklist) {}

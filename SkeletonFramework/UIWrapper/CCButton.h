@@ -72,8 +72,8 @@ private:
     bool pressed = false, resting = false, grown = false;
     Point ownScale;
     double lastPress = -1;
-    bool tooSoon = false; ///< after the last press, so this one does nothing
+    bool tooSoon = false; // after the last press, so this one does nothing
     float held = 0;
     int repeats = 0;
-    float cooling = -1, coolingTime = 0; ///< seconds left, below 0 when the button isn't cooling down
+    float cooling = -1, coolingTime = 0; // seconds left, below 0 when the button isn't cooling down
 };

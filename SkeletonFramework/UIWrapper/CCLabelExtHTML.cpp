@@ -6,7 +6,7 @@
 #include <numbers>
 
 constexpr float TypewriterStep = 0.1f, CursorStep = 0.5f;
-constexpr float DragDistance = 15; ///< a finger that has moved farther doesn't tap
+constexpr float DragDistance = 15; // a finger that has moved farther doesn't tap
 constexpr Color CursorColor{127, 127, 255}, RimColor{1, 1, 1};
 
 // --- the text
@@ -16,7 +16,7 @@ bool CCLabelExtHTML::init(Size size, Align alignment, const std::string& fontNam
     setLabelSize(size);
     setKCCTextAlignment(alignment);
     setFontName(fontName);
-    setFontSize(static_cast<int>(fontSize * TextDensity));
+    setFontSize(int(fontSize * TextDensity));
     setStringColor(color);
     typewriter = types;
     setTouch(TouchMode::single, TouchPriority::Control);
@@ -80,13 +80,13 @@ void CCLabelExtHTML::reSetChildPosition() {
         y -= row.height;
         // A typewriter leaves a narrow gap between rows, and begins a little lower.
         if (typewriter) y = std::min(y - 1, -emptyHeight);
-        float x = (width - row.width) * static_cast<float>(getKCCTextAlignment()) / 2;
+        float x = (width - row.width) * float(getKCCTextAlignment()) / 2;
         for (size_t i = row.begin; i < row.end; ++i) {
-            glyphs.push_back({{{x, static_cast<float>(y)}, text.sizes[i]}, {}});
+            glyphs.push_back({{{x, float(y)}, text.sizes[i]}, {}});
             x += text.sizes[i].width;
         }
     }
-    setContentSize({width, static_cast<float>(text.height() ? text.height() : emptyHeight)});
+    setContentSize({width, float(text.height() ? text.height() : emptyHeight)});
     shown = cells.size();
     if (typewriter) {
         shown = std::min<size_t>(shown, 1);
@@ -134,8 +134,7 @@ void CCLabelExtHTML::draw(Canvas& canvas) {
     }
     if (!cursor) return;
     const Rect last = glyphs.empty() ? Rect() : glyphs.back().place;
-    canvas.rectangle({last.right() + 1, last.y, line, static_cast<float>(getFontSize())}, CursorColor,
-                     opacity());
+    canvas.rectangle({last.right() + 1, last.y, line, float(getFontSize())}, CursorColor, opacity());
 }
 
 void CCLabelExtHTML::drawCharacter(Canvas& canvas, size_t index) {
@@ -164,7 +163,7 @@ RenderTexture* CCLabelExtHTML::setStroke(const Sprite* sprite, float width, Colo
     auto* copy = Sprite::create(sprite->frame());
     copy->setColor(color);
     for (int step = 0; step < Steps; ++step) {
-        const float angle = static_cast<float>(step) * 2 * std::numbers::pi_v<float> / Steps;
+        const float angle = float(step) * 2 * std::numbers::pi_v<float> / Steps;
         copy->setPosition(center + Point{std::cos(angle), std::sin(angle)} * width);
         stroke->add(copy);
     }

@@ -87,7 +87,7 @@ private:
     /** A cell's place, from the label's lower left. */
     struct Glyph {
         Rect place;
-        Ref<Frame> picture; ///< fetched when it is first seen
+        Ref<Frame> picture; // fetched when it is first seen
     };
     std::string textOf(size_t firstCells) const;
     void startReveal(float step);
@@ -100,7 +100,7 @@ private:
     std::string markup;
     Cells cells;
     std::vector<Glyph> glyphs;
-    size_t shown = 0; ///< of the cells
+    size_t shown = 0; // of the cells
     bool typewriter = false, cursor = false;
     float revealStep = 0;
 

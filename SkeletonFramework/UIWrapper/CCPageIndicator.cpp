@@ -5,7 +5,7 @@
 constexpr const char* Font = "Arial";
 constexpr float FontSize = 16;
 constexpr float TextArrowScale = 1.4f, ArrowTouchScale = 1.5f;
-constexpr float TapDistance = 6; ///< a finger that has moved so far doesn't tap
+constexpr float TapDistance = 6; // a finger that has moved so far doesn't tap
 
 bool CCPageIndicator::init(const Rect& rect, bool showMaxPage, int pages, int page, int arrowPicture) {
     TypingField::init(rect, Font, FontSize, "", showMaxPage ? Align::right : Align::center);

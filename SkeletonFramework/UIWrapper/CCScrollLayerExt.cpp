@@ -2,7 +2,7 @@
 
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
 
-constexpr float FlickSpeed = 500; ///< points a second
+constexpr float FlickSpeed = 500; // points a second
 constexpr float GlideTime = 0.3f;
 constexpr float IndicatorWidth = 4;
 constexpr Color IndicatorColor{50, 50, 50};

@@ -82,12 +82,12 @@ private:
     void scrollingEnd();
     void updateIndicators(float);
 
-    Ref<Node> view; ///< clips the content and the indicators
+    Ref<Node> view; // clips the content and the indicators
     Ref<Node> contentLayer;
     Ref<ColorLayer> horizontalIndicator, verticalIndicator;
 
     std::optional<int> finger;
-    bool onButton = false; ///< the finger is on a button of the content, which it may still press
+    bool onButton = false; // the finger is on a button of the content, which it may still press
     bool tap = false;
     double touchedAt = 0;
 };

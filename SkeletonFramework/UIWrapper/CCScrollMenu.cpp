@@ -67,7 +67,7 @@ bool CCScrollMenu::swapMenuItem(int first, int second) {
 }
 
 CCScrollButton* CCScrollMenu::getMenuItemAtIndex(int index) const {
-    return index >= 0 && index < static_cast<int>(items.size()) ? items[index].get() : nullptr;
+    return index >= 0 && index < int(items.size()) ? items[index].get() : nullptr;
 }
 
 // --- layout
@@ -135,7 +135,7 @@ void CCScrollMenu::setMenuItemSelected(int index, bool notify) {
 
 int CCScrollMenu::getMenuItemSelected() const {
     const auto found = std::ranges::find(items, CCScrollButton::Selected, &CCScrollButton::getState);
-    return found == items.end() ? -1 : static_cast<int>(found - items.begin());
+    return found == items.end() ? -1 : int(found - items.begin());
 }
 
 void CCScrollMenu::tapped(const Touch& touch) {

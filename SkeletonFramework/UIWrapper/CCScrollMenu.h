@@ -75,7 +75,7 @@ protected:
     void tapped(const Touch& touch) override;
 
 private:
-    int rowCount(ListView*) override { return static_cast<int>(listTexts.size()); }
+    int rowCount(ListView*) override { return int(listTexts.size()); }
     Node* rowNode(ListView*, int row) override;
     void rowTapped(ListView*, int row) override;
     void closeList();

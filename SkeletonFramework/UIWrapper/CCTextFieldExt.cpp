@@ -3,7 +3,7 @@
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
 
 constexpr int CursorTag = 100000;
-constexpr float ClearTime = 0.8f; ///< for so long a typed character of a password can be read
+constexpr float ClearTime = 0.8f; // for so long a typed character of a password can be read
 
 bool CCTextFieldExt::init(const Rect& rect, const std::string& fontName, float fontSize,
                           const std::string& placeholder, Align alignment) {
@@ -64,7 +64,7 @@ bool CCTextFieldExt::refusesInsert(TextField* field, const std::string& text) {
     if (text == "\n") return false;
     startAnimation();
     const std::string whole = getTextFieldString() + text;
-    if (getTextNumLimited() > 0 && static_cast<int>(whole.size()) > getTextNumLimited()) return true;
+    if (getTextNumLimited() > 0 && int(whole.size()) > getTextNumLimited()) return true;
     if (getIsDigitalOnly() && getMaxNum() && std::strtoll(whole.c_str(), nullptr, 10) > getMaxNum()) {
         setTextFieldString(std::to_string(getMaxNum()));
         return true;

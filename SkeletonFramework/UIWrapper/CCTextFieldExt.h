@@ -47,5 +47,5 @@ protected:
 
 private:
     bool isPassword = false;
-    std::string password; ///< in clear
+    std::string password; // in clear
 };

@@ -36,7 +36,7 @@ void CCTimerLabel::stopTimer() {
 }
 
 void CCTimerLabel::step(Node*, float* remaining) {
-    const int seconds = static_cast<int>(*remaining);
+    const int seconds = int(*remaining);
     show(seconds);
     if (seconds <= 0) stopTimer();
     const auto listener = getDelegate();

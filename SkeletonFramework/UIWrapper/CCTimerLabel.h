@@ -30,7 +30,7 @@ public:
     void startTimer();
     void stopTimer();
     /** Seconds left. */
-    int getTime() const { return timer ? static_cast<int>(timer->remaining) : 0; }
+    int getTime() const { return timer ? int(timer->remaining) : 0; }
 
     PROPERTY(Weak<CCTimerLabelDelegate>, Delegate)
     /** Whole days stand before the hours. */

@@ -21,7 +21,7 @@ void CColorLabel::setColorLabel(const std::string& text, Color color, const std:
     pieces.push_back(piece);
     const Size size = piece->contentSize();
     next.x += size.width;
-    setContentSize({static_cast<float>(getFrameWidth()), size.height > 0 ? size.height : EmptyHeight});
+    setContentSize({float(getFrameWidth()), size.height > 0 ? size.height : EmptyHeight});
 }
 
 void CColorLabel::reSetColorLabel(const std::string& text, Color color, const std::string& fontName,
@@ -42,7 +42,7 @@ void CColorLabel::removeColorLabelAtIndex(int index) {
 
 int CColorLabel::getFrameWidth() const {
     int width = 0;
-    for (const auto& piece : pieces) width += static_cast<int>(piece->contentSize().width);
+    for (const auto& piece : pieces) width += int(piece->contentSize().width);
     return width;
 }
 

@@ -35,7 +35,7 @@ private:
     /** Null where there is none. */
     CCLabelExt* at(int index) const;
     std::vector<Ref<CCLabelExt>> pieces;
-    Point next; ///< where the next piece goes
+    Point next; // where the next piece goes
     bool hasRim = false;
 };
 

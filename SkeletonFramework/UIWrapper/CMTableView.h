@@ -77,7 +77,7 @@ private:
 
     Weak<CMTableViewDataSource> source;
     CMTableViewVerticalFillOrder order = kCMTableViewFillBottomUp;
-    std::vector<float> edges; ///< where each row begins, counted from row 0, and where the last one ends
+    std::vector<float> edges; // where each row begins, counted from row 0, and where the last one ends
     std::map<unsigned, Ref<CMTableViewCell>> cells;
     std::deque<Ref<CMTableViewCell>> reusable;
     std::optional<Direction> lastDirection;

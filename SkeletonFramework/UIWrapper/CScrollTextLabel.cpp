@@ -26,7 +26,7 @@ void CScrollTextLabel::show(const std::string& markup, int fontSize, Color color
     if (label) label->removeFromParent();
     const Size frame = contentSize();
     label = CCLabelExtHTML::create(markup, {frame.width - 2 * SideMargin, 0}, Align::left, "Arial",
-                                   static_cast<float>(fontSize), color);
+                                   float(fontSize), color);
     const float height = std::max(frame.height, label->contentSize().height + TopMargin);
     label->setAnchor(0, 1);
     label->setPosition(SideMargin, height - TopMargin);

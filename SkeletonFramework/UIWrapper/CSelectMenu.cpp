@@ -63,7 +63,7 @@ void CSelectMenu::setbackgroundImage(int normal, int pressed, float fontSize) {
 }
 
 bool CSelectMenu::setTitileByIndex(int index) {
-    if (index < 0 || index >= static_cast<int>(choices.size())) return false;
+    if (index < 0 || index >= int(choices.size())) return false;
     selected = index;
     setTitleLabel(choices[index]);
     return true;
@@ -94,7 +94,7 @@ void CSelectMenu::btnEvent() {
     window->setDelegate(this);
     window->show();
 
-    const int count = static_cast<int>(choices.size());
+    const int count = int(choices.size());
     const float top = 165, height = count > RowsInSight ? 140 : 25 * count + 25;
     const float bottom = count > RowsInSight ? 15 : top - height;
     auto* menu = CCScrollMenu::CCScrollMenuWithFrame(CCScrollMenu::Vertical, {5, bottom, width - 10, height});

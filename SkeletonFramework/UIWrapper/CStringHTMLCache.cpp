@@ -21,15 +21,13 @@ void CStringHTMLCache::purgeStringHTMLCache() {
 // --- reading
 
 /** 0 for what isn't one. */
-static int number(const std::string& text) {
-    return static_cast<int>(std::strtol(text.c_str(), nullptr, 10));
-}
+static int number(const std::string& text) { return int(std::strtol(text.c_str(), nullptr, 10)); }
 
 /** "red,green,blue". A number counts only with a comma after it, the last one after two. */
 static Color colorOf(const std::string& value) {
     Color color;
     const size_t red = value.find(','), green = red == value.npos ? red : value.find(',', red + 1);
-    const auto channel = [&](size_t start) { return static_cast<uint8_t>(number(value.substr(start))); };
+    const auto channel = [&](size_t start) { return uint8_t(number(value.substr(start))); };
     if (red != value.npos) color.r = channel(0);
     if (green != value.npos) color.g = channel(red + 1), color.b = channel(green + 1);
     return color;
@@ -69,7 +67,7 @@ void CStringHTMLCache::getStringHTMLVector(const std::string& block, Cells& out)
     cell.color = colorOf(value("2"));
     cell.fontName = value("3");
     cell.underline = number(value("4")) != 0;
-    cell.fontSize = static_cast<int>(std::clamp(number(value("5")), 0, LargestSize) * TextDensity);
+    cell.fontSize = int(std::clamp(number(value("5")), 0, LargestSize) * TextDensity);
     cell.tag = number(value("6"));
     cell.payload = value("7");
     append(text, cell, out);
@@ -90,19 +88,19 @@ CStringHTMLCache::Cells CStringHTMLCache::creatLabelExtHTML(const std::string& m
     if (cells.empty()) append(markup, {}, cells);
     if (const auto wanted = std::exchange(measure, std::nullopt)) {
         fillIn(cells, wanted->fontName, wanted->fontSize);
-        height = static_cast<float>(RichTextRows(cells, wanted->width).height());
+        height = float(RichTextRows(cells, wanted->width).height());
     }
     return cells;
 }
 
 int CStringHTMLCache::getUTF8Count(const std::string& text) {
-    return static_cast<int>(std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; }));
+    return int(std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; }));
 }
 
 // --- measuring
 
 void CStringHTMLCache::setCreatingFontSizeAndWidth(const std::string& fontName, int fontSize, float width) {
-    measure = {fontName, static_cast<int>(fontSize * TextDensity), width};
+    measure = {fontName, int(fontSize * TextDensity), width};
 }
 
 float CStringHTMLCache::getStringHeightByWidth(const std::string& markup, const std::string& fontName,
@@ -114,8 +112,8 @@ float CStringHTMLCache::getStringHeightByWidth(const std::string& markup, const 
 
 float CStringHTMLCache::getVectorHeightByWidth(Cells cells, const std::string& fontName, int fontSize,
                                                float width) const {
-    fillIn(cells, fontName, static_cast<int>(fontSize * TextDensity));
-    return static_cast<float>(RichTextRows(cells, width).height());
+    fillIn(cells, fontName, int(fontSize * TextDensity));
+    return float(RichTextRows(cells, width).height());
 }
 
 // --- pictures of characters

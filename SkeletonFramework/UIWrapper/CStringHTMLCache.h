@@ -6,15 +6,15 @@
 
 /** One character of a rich text, or a picture in it. */
 struct _CSringHTML {
-    std::string text; ///< of a picture its id
-    Color color;      ///< pure white stands for the label's own colour
+    std::string text; // of a picture its id
+    Color color;      // pure white stands for the label's own colour
     std::string fontName;
     bool underline = false;
-    int fontSize = 0; ///< in pixels; without a size or a font the cell has the label's
-    int tag = 0;      ///< for whoever hears of a tap on the cell, as is the payload
+    int fontSize = 0; // in pixels; without a size or a font the cell has the label's
+    int tag = 0;      // for whoever hears of a tap on the cell, as is the payload
     std::string payload;
     bool picture = false;
-    bool shadow = false; ///< gives a character a dark rim
+    bool shadow = false; // gives a character a dark rim
 };
 
 /** Reads the markup in which chat lines, tips and links are written, and keeps their characters' pictures.

@@ -10,7 +10,7 @@ struct _CellBox {
     int count = -1;
     bool mark = false;
     _ColorLineInfo name, description;
-    int value1 = -1, value2 = -1; ///< -1 for none
+    int value1 = -1, value2 = -1; // -1 for none
 };
 
 /** The cell of an item or a hero in a list: its picture with the name below, a lock, a count, and one of two

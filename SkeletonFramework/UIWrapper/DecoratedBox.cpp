@@ -17,7 +17,7 @@ bool DecoratedBox::init(int picture, float width, float height) {
 /** How many tiles fit. */
 static int count(float length, float tile) {
     constexpr float Rounding = 0.001f;
-    return tile > 0 ? static_cast<int>(std::max(0.f, length / tile + Rounding)) : 0;
+    return tile > 0 ? int(std::max(0.f, length / tile + Rounding)) : 0;
 }
 
 /** Which third of the picture a tile shows. */

@@ -35,5 +35,5 @@ private:
     Ref<Texture> texture;
     Size cell;
     bool tinted = false;
-    std::vector<Canvas::Vertex> vertices; ///< two triangles a tile
+    std::vector<Canvas::Vertex> vertices; // two triangles a tile
 };

@@ -8,12 +8,12 @@
  *      closeAt(PageHides | PageEnds | LogOut, this, &EquipShowInfo::freeInstance);
  */
 enum Occasion : unsigned {
-    PageStarts = 1,     ///< a page of a window is shown
-    PageHides = 2,      ///< another tab is chosen
-    PageEnds = 4,       ///< its window closes
-    PageLeaves = 8,     ///< it is on the screen no more, for whatever reason
-    EmptyPlace = 16,    ///< the player touches a page where it has nothing to tap
-    SceneSwitches = 32, ///< another area is built
+    PageStarts = 1,     // a page of a window is shown
+    PageHides = 2,      // another tab is chosen
+    PageEnds = 4,       // its window closes
+    PageLeaves = 8,     // it is on the screen no more, for whatever reason
+    EmptyPlace = 16,    // the player touches a page where it has nothing to tap
+    SceneSwitches = 32, // another area is built
     LogOut = 64,
     PageChanges = PageStarts | PageHides | PageEnds | PageLeaves,
 };

@@ -30,7 +30,7 @@ RichTextRows::RichTextRows(const std::vector<_CSringHTML>& cells, float width) {
         Row& row = rows.back();
         row.end = i + 1;
         row.width += size.width;
-        row.height = std::max(row.height, static_cast<int>(size.height));
+        row.height = std::max(row.height, int(size.height));
     }
 }
 

@@ -11,12 +11,12 @@ struct RichTextRows {
     struct Row {
         size_t begin = 0, end = 0;
         float width = 0;
-        int height = 0; ///< of the tallest cell, in whole points
+        int height = 0; // of the tallest cell, in whole points
     };
     std::vector<Row> rows;
-    std::vector<Size> sizes; ///< of the cells
+    std::vector<Size> sizes; // of the cells
 
-    float width() const; ///< of the widest
+    float width() const; // of the widest
     int height() const;
 };
 

@@ -5,13 +5,13 @@
 /** The lower value is asked first. Among equals it is the one that entered the scene last: so a button wins
  *  over its window, and a window over all that was there before. */
 namespace TouchPriority {
-constexpr int Transition = -133;    ///< on the way to a battle nothing can be pressed
-constexpr int GuideButton = -132;   ///< the guide's skip button, and the button over its hole
-constexpr int GuideBlocker = -131;  ///< keeps touches inside the hole
-constexpr int MessageButton = -130; ///< so a message can be answered while the player waits
+constexpr int Transition = -133;    // on the way to a battle nothing can be pressed
+constexpr int GuideButton = -132;   // the guide's skip button, and the button over its hole
+constexpr int GuideBlocker = -131;  // keeps touches inside the hole
+constexpr int MessageButton = -130; // so a message can be answered while the player waits
 constexpr int WaitLayer = -129;
-constexpr int DropDown = -129; ///< a tab's open list, over what its page adds meanwhile
-constexpr int Control = -128;  ///< windows, and nearly everything a player can press
+constexpr int DropDown = -129; // a tab's open list, over what its page adds meanwhile
+constexpr int Control = -128;  // windows, and nearly everything a player can press
 } // namespace TouchPriority
 
 /** On the area that the player stands in, which itself lies below all others. */
@@ -29,21 +29,21 @@ constexpr int StatusTips = 19568;
 } // namespace AreaZ
 
 namespace SceneZ {
-constexpr int Window = 20000; ///< also messages and lists to choose from
+constexpr int Window = 20000; // also messages and lists to choose from
 constexpr int Tip = 20001;
 constexpr int WarningBubble = 50001;
 constexpr int LevelUp = 50001;
-constexpr int GuideFrame = 50001; ///< and the dimming around it
+constexpr int GuideFrame = 50001; // and the dimming around it
 constexpr int GuideGlow = 50002;
 constexpr int GuideTip = 50004;
 constexpr int WaitLayer = 53210;
-constexpr int Transition = 90360; ///< to a battle
+constexpr int Transition = 90360; // to a battle
 constexpr int TouchEffect = 500000;
 } // namespace SceneZ
 
 /** By these the running scene's children are found again. */
 namespace SceneTag {
-constexpr int Area = 1000; ///< the node that holds an area, and in it the area's layer
+constexpr int Area = 1000; // the node that holds an area, and in it the area's layer
 constexpr int Tips = 19878;
 constexpr int WarningBubble = 50001;
 constexpr int WaitLayer = 53210;

@@ -3,7 +3,7 @@
 #include "core/SavedFile.h"
 
 static const std::string ConfigFile = "SoundConfig.bin";
-using Switches = std::array<int16_t, 2>; ///< music, effects
+using Switches = std::array<int16_t, 2>; // music, effects
 static constexpr unsigned Click = 2;
 static constexpr unsigned Music[] = {1, 0, 4, 5, 6};
 static constexpr unsigned Effects[] = {2,  3,  7,  8,  9,  10, 14, 15, 12, 16, 17, 18, 19,

@@ -8,7 +8,7 @@ constexpr int BoxPicture = 60271, OrnamentPicture = 60270, DividerPicture = 6012
 constexpr float TitleDepth = 25, DividerDepth = 35; // below the upper edge
 constexpr Size DividerSize{100, 2};
 constexpr float CloseInset = 10;
-constexpr float TitleMargins = 8; ///< of a button; a longer title shrinks
+constexpr float TitleMargins = 8; // of a button; a longer title shrinks
 
 static void layOut(CCModalLayer* window) {
     const auto place = [window](int tag, float x, float y) {

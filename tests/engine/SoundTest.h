@@ -15,13 +15,13 @@
 inline void writeSound(const std::string& path, int16_t level) {
     const uint32_t rate = 44100, count = rate / 5, bytes = count * 2;
     const auto number = [](uint32_t value, int size) {
-        return std::string(reinterpret_cast<const char*>(&value), static_cast<size_t>(size));
+        return std::string(reinterpret_cast<const char*>(&value), size_t(size));
     };
     std::ofstream file(path, std::ios::binary);
     file << "RIFF" << number(36 + bytes, 4) << "WAVEfmt " << number(16, 4) << number(1, 2) << number(1, 2)
          << number(rate, 4) << number(rate * 2, 4) << number(2, 2) << number(16, 2) << "data"
          << number(bytes, 4);
-    for (uint32_t i = 0; i < count; ++i) file << number(static_cast<uint16_t>(level), 2);
+    for (uint32_t i = 0; i < count; ++i) file << number(uint16_t(level), 2);
 }
 
 /** Hears what the game plays. */
@@ -60,5 +60,5 @@ protected:
         return false;
     }
     std::streamoff heard = 0;
-    int loudest = 0; ///< on the way to the last answer
+    int loudest = 0; // on the way to the last answer
 };

@@ -95,7 +95,7 @@ protected:
         std::vector<char*> arguments;
         for (auto& option : options) arguments.push_back(option.data());
         testing::internal::CaptureStderr();
-        const int code = runHost(static_cast<int>(arguments.size()), arguments.data(), game);
+        const int code = runHost(int(arguments.size()), arguments.data(), game);
         return {code, testing::internal::GetCapturedStderr()};
     }
     Outcome play(const std::string& script, const HostedGame& game = {.start = openBoard}) {

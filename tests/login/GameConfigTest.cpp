@@ -38,7 +38,7 @@ protected:
         return hexOf(Files::instance().read(folder.path + name).value_or(""));
     }
 
-    std::string calls; ///< to Java, from the open window on
+    std::string calls; // to Java, from the open window on
 };
 
 TEST_F(GameConfigTest, KeepsWhatThePlayerSwitches) {

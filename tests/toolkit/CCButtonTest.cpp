@@ -33,7 +33,7 @@ protected:
         press();
         release();
     }
-    void wait(double seconds) { frames(static_cast<int>(std::lround(seconds * 60))); }
+    void wait(double seconds) { frames(int(std::lround(seconds * 60))); }
 
     Ref<Node> page;
     Ref<CCButton> button;

@@ -8,7 +8,7 @@ protected:
     /** The finger stays down. */
     void drag(engine::Point from, engine::Point to, float seconds = 1) {
         director.touches().began(0, from);
-        const int steps = std::max(1, static_cast<int>(std::lround(seconds * 60)));
+        const int steps = std::max(1, int(std::lround(seconds * 60)));
         for (int i = 1; i <= steps; ++i) {
             director.step();
             finger = from + (to - from) * (float(i) / steps);
@@ -22,7 +22,7 @@ protected:
         lift();
         frames(1);
     }
-    void wait(double seconds) { frames(static_cast<int>(std::lround(seconds * 60))); }
+    void wait(double seconds) { frames(int(std::lround(seconds * 60))); }
 
     engine::Point finger;
 };

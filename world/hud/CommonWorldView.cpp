@@ -31,9 +31,9 @@ constexpr int AlwaysOpen = 0;
 /** In the order of `WorldButton`. */
 constexpr struct {
     int picture;
-    Point place;            ///< from the screen's upper left
-    int unlockId;           ///< in the table of levels (9041)
-    const char* lockedText; ///< names the level
+    Point place;            // from the screen's upper left
+    int unlockId;           // in the table of levels (9041)
+    const char* lockedText; // names the level
     void (*open)();
 } Features[] = {
     {60467, {395, 18}, 2, "S_DJBZTPS0", openWorldBoss},
@@ -46,7 +46,7 @@ constexpr struct {
 
 constexpr int LockPicture = 60368;
 constexpr int GatePicture = 60352;
-constexpr Point GatePlace{65, 18}; ///< from the screen's lower right
+constexpr Point GatePlace{65, 18}; // from the screen's lower right
 constexpr float GateTouchScale = 1.3f;
 
 constexpr const char* SparkPicture = "fire.png";

@@ -26,7 +26,7 @@ private:
 
     struct Button {
         Weak<CCButton> button;
-        Weak<Node> lock; ///< gone once the feature is open
+        Weak<Node> lock; // gone once the feature is open
     };
     std::vector<Button> buttons;
     Weak<CCButton> gate;

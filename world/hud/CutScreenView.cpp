@@ -8,10 +8,10 @@
 
 constexpr int SignPicture = 60228, PressedSignPicture = 60229;
 constexpr Point FirstPlace{300, 20}, Step{-85, 0};
-constexpr Point NameShift{0, 2}; ///< from the sign's middle
+constexpr Point NameShift{0, 2}; // from the sign's middle
 constexpr Color NameColor{1, 1, 1};
 constexpr float NameSize = 15;
-constexpr float Rest = 0.4f; ///< or a double tap on a sign would press the one here, and lead back
+constexpr float Rest = 0.4f; // or a double tap on a sign would press the one here, and lead back
 
 bool CutScreenView::init() {
     Point place = FirstPlace;

@@ -42,7 +42,7 @@ constexpr struct {
     {60053, open<4>},
     {60051, openBag},
 };
-constexpr int GuidedButtons = 4; ///< the uppermost
+constexpr int GuidedButtons = 4; // the uppermost
 
 constexpr int StripPicture = 60154, TogglePicture = 60710;
 constexpr uint8_t StripOpacity = 200;

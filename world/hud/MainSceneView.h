@@ -23,7 +23,7 @@ private:
     void addMenu(float height);
     void showScrollMenu();
 
-    Weak<Node> strip; ///< what slides
+    Weak<Node> strip; // what slides
     Weak<CCScrollMenu> menu;
     bool menuOpen = true;
 };

@@ -12,7 +12,7 @@
 
 constexpr int PlatePicture = 60283, ExpPicture = 60287, StaminaPicture = 60286, LevelPicture = 60240,
               VipPicture = 60259, VipDigitPictures = 60260, MailPicture = 60329, PlusPicture = 60358;
-constexpr int FacePictures = 10000; ///< a look face is so much higher than its picture; this one has none
+constexpr int FacePictures = 10000; // a look face is so much higher than its picture; this one has none
 
 constexpr float PlateX = 10;
 // On the plate, from its lower left.
@@ -24,7 +24,7 @@ constexpr float VipDigitWidth = 5;
 constexpr Size MailTouchArea{50, 50};
 
 constexpr Color LevelColor{254, 254, 254}, NameColor{255, 252, 229};
-constexpr float LeastShare = 0.01f; ///< of a bar; below it there is none
+constexpr float LeastShare = 0.01f; // of a bar; below it there is none
 constexpr float BeatTime = 0.5f, BeatScale = 1.2f;
 
 constexpr int MailWindow = 20;

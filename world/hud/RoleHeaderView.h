@@ -41,5 +41,5 @@ private:
     Weak<CCLabelExt> level, name;
     Weak<Node> vipDigits;
     int shownFace = 0;
-    bool blinkBig = true; ///< the next beat enlarges the letter
+    bool blinkBig = true; // the next beat enlarges the letter
 };

@@ -6,10 +6,10 @@
 #include "world/hud/StatusTips.h"
 
 constexpr size_t MostStatuses = 5;
-constexpr Point FirstPlace{54, 70}; ///< from the screen's upper left, below the header
+constexpr Point FirstPlace{54, 70}; // from the screen's upper left, below the header
 constexpr float Distance = 25;
 constexpr Size TouchArea{Distance, 34};
-constexpr int Priority = -127; ///< behind all other buttons
+constexpr int Priority = -127; // behind all other buttons
 constexpr Point TipShift{50, -75};
 constexpr float TipTime = 3;
 

@@ -6,11 +6,11 @@
 #include "core/strFormat.h"
 
 constexpr int BookPicture = 60700, GlowingPicture = 60701;
-constexpr Point BookPlace{40, 110}; ///< from the screen's upper left
+constexpr Point BookPlace{40, 110}; // from the screen's upper left
 constexpr uint8_t GlowOpacity = 100;
 constexpr float GlowTime = 0.3f;
 constexpr Color TitleColor{254, 200, 10}, LevelColor{254, 254, 1}, FeatureColor{50, 200, 50};
-constexpr float TitleDepth = 2; ///< below the book's upper edge
+constexpr float TitleDepth = 2; // below the book's upper edge
 
 bool TaskGuidTab::init() {
     book = CCButton::buttonWithFiles(btnCallback, BookPicture, GlowingPicture);

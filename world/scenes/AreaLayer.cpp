@@ -7,7 +7,7 @@ constexpr int PlatePicture = 60291;
 constexpr Size NameBox{100, 15};
 constexpr Color NameColor{1, 1, 1};
 constexpr Point PressedShift{1, 1};
-constexpr float TapReach = 7; ///< a finger that ends farther away has dragged the ground, however slowly
+constexpr float TapReach = 7; // a finger that ends farther away has dragged the ground, however slowly
 
 bool AreaLayer::init() {
     ModelLayer::init();

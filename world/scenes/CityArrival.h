@@ -10,7 +10,7 @@ struct CityArrival {
     /** The beginners' guide goes on as it was, or without the mark it has left on the screen; or it ends, and
      *  may still point at the button that leads to the next feature. */
     enum class Guide { stays, unmarks, ends, endsAtTask } guide = Guide::stays;
-    std::optional<int> guideStep; ///< where it goes on
+    std::optional<int> guideStep; // where it goes on
     /** The window opens again from which the player had left. */
     bool reopensWindow = false;
 

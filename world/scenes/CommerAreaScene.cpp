@@ -14,13 +14,13 @@
 #include "core/tables/WorldTables.h"
 
 constexpr int RoleReply = 1005, LevelsReply = 5700;
-constexpr float Moment = 0.1f; ///< until all that follows from a change has happened
+constexpr float Moment = 0.1f; // until all that follows from a change has happened
 
-constexpr int EffectZ = 1, RainZ = 1999; ///< over the buildings, below their names
-constexpr int Drops = 700;               ///< in the air at a time
+constexpr int EffectZ = 1, RainZ = 1999; // over the buildings, below their names
+constexpr int Drops = 700;               // in the air at a time
 constexpr float FallTime = 1.5f;
 
-constexpr int GlowPictures = 100; ///< so much higher than the number of its building's picture
+constexpr int GlowPictures = 100; // so much higher than the number of its building's picture
 constexpr float GlowTime = 2;
 
 constexpr int Tower = 5002;
@@ -28,7 +28,7 @@ constexpr int Tower = 5002;
 constexpr struct {
     int building;
     Size size;
-    bool isCentred; ///< or has the picture's lower left corner
+    bool isCentred; // or has the picture's lower left corner
 } TouchAreas[] = {
     {Tower, {50, 100}, true},
     {5003, {100, 140}, false},

@@ -18,10 +18,10 @@ constexpr float LongestWait = 5;
 
 constexpr int AdventureArea = 1, Tower = 7; // types of places
 constexpr int HeroCity = 1001, OwnCity = 2014;
-constexpr int TravelFeature = 5; ///< of the beginners' guide
+constexpr int TravelFeature = 5; // of the beginners' guide
 
 constexpr int MaxLevel = 1000;
-constexpr int EasyBy = 10; ///< levels over a place's lowest
+constexpr int EasyBy = 10; // levels over a place's lowest
 constexpr Color Outgrown{200, 100, 0}, Easy{60, 60, 60}, Adventure{1, 1, 220}, Fitting{1, 1, 1};
 
 static const CSmallSceneDetail* findScene(int id) {

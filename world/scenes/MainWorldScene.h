@@ -32,6 +32,6 @@ private:
     void addPlaces();
     void setLevelLimit(float = 0);
 
-    bool isWaitGuideReply = false; ///< the answer takes the player to the tapped place
+    bool isWaitGuideReply = false; // the answer takes the player to the tapped place
     bool isFirstRoleData = true;
 };

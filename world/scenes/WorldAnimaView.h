@@ -15,8 +15,8 @@ private:
     WorldAnimaView();
 
     struct Flier {
-        int picture, order; ///< the order is its z, and its tag
-        float start, end;   ///< its way, from x to x
+        int picture, order; // the order is its z, and its tag
+        float start, end;   // its way, from x to x
         float seconds;
         Point place;
         Weak<Sprite> sprite;
