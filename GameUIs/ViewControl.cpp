@@ -33,10 +33,6 @@ void ViewControl::setPreModel() {
     if (layers.size() > 1) layers.pop_back();
 }
 
-void ViewControl::closeModelLayer() {
-    if (auto* window = dynamic_cast<CCModalLayer*>(getModelLayer())) window->dimiss();
-}
-
 // --- the keyboard
 
 void ViewControl::showAnimation(bool lift, float offset, float) {

@@ -18,8 +18,6 @@ public:
     ModelUI* getModelUI() const;
     /** Makes the one before the last current again. */
     void setPreModel();
-    /** Closes the window that was opened last. An area stays. */
-    void closeModelLayer();
 
     /** Lifts the window that was opened last out of the keyboard's way, or puts back the one that was lifted.
      * A second call in the same frame does nothing. */
