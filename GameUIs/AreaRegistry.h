@@ -22,6 +22,9 @@ constexpr int GuildBoss = 7;
 
 /** A place that the player can stand in: what to build for a scene id, or for a type of the scene table. */
 struct Area {
+    /** Of an area that isn't in the scene table, and yet may show the marks of the beginners' guide. */
+    static constexpr int GuidedType = -2;
+
     int id = SceneId::None;
     int sceneType = -1;
     std::function<ModelLayer*()> create;

@@ -11,8 +11,6 @@
 #include "core/findBy.h"
 #include "core/tables/WorldTables.h"
 
-constexpr int WorldMapType = -2; // it isn't in the scene table
-
 static Ref<MainSceneController> current;
 
 MainSceneController* MainSceneController::instance() {
@@ -108,13 +106,13 @@ bool MainSceneController::replaceNextScene(int sceneId) {
     if (!plan->displayFirst) addDisplay();
     scene->addChild(host, 0, SceneTag::Area);
     host->schedule("pictures", 0.1f, dropUnusedPictures, 1); // the old area uses its own until the frame ends
-    setGuideIndex(sceneId == SceneId::WorldMap ? WorldMapType : plan->sceneType, host);
+    setGuideIndex(plan->sceneType, host);
     return true;
 }
 
 void MainSceneController::setGuideIndex(int sceneType, Node* host) {
     constexpr int HeroCity = 0, City = 2;
-    if (sceneType == HeroCity || sceneType == City || sceneType == WorldMapType)
+    if (sceneType == HeroCity || sceneType == City || sceneType == Area::GuidedType)
         BeginnersGuide::instance()->setParentScene(host);
 }
 

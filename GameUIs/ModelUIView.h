@@ -6,12 +6,8 @@
 
 /** A window with tabs, and a page (GameUIs/ModelView.h) under each:
  *
- *      class RelationUIModel : public ModelUIView {
- *      public:
- *          bool init() {
- *              return openWith({{"M_H_HYOU", make<FriendSysLayer>}, {"M_H_HMDAND",
- * make<BlackRelationView>}});
- *          }
+ *      struct RelationUIModel : ModelUIView {
+ *          bool init() { return openWith({{"M_H_HYOU", make<FriendSysLayer>}, …}); }
  *      };
  *      make<RelationUIModel>(); // opens it
  *

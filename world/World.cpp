@@ -23,6 +23,7 @@ void addWorld() {
     addAreas({
         {.sceneType = 2, .create = make<CommerAreaScene>, .display = Everything, .displayFirst = true},
         {.id = SceneId::WorldMap,
+         .sceneType = Area::GuidedType,
          .create = make<MainWorldScene>,
          .display = Everything,
          .displayFirst = true},
