@@ -1,6 +1,6 @@
 #include "android/JavaClass.h"
 
-#include "core/CUnicodeConverter.h"
+#include "core/text/CUnicodeConverter.h"
 
 #include <cstring>
 

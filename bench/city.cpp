@@ -1,8 +1,8 @@
 #include "bench/Benchmark.h"
 
-#include "GameUIs/MainSceneController.h"
+#include "GameUIs/areas/MainSceneController.h"
 #include "bench/DrawCalls.h"
-#include "core/NetService.h"
+#include "core/net/NetService.h"
 #include "sample/server/Server.h"
 #include "sample/world/players.h"
 #include "sample/world/tables.h"

@@ -1,16 +1,16 @@
 #include "core/GameApplication.h"
 
-#include "core/CCLocalizedString.h"
-#include "core/CChatMsgInfo.h"
-#include "core/HistoryData.h"
 #include "core/JavaBridge.h"
-#include "core/NetService.h"
 #include "core/Screens.h"
-#include "core/Settings.h"
-#include "core/TextureQuality.h"
 #include "core/TimerManager.h"
-#include "core/TypedValues.h"
-#include "core/WaitLayer.h"
+#include "core/data/CChatMsgInfo.h"
+#include "core/data/HistoryData.h"
+#include "core/files/Settings.h"
+#include "core/files/TextureQuality.h"
+#include "core/net/NetService.h"
+#include "core/net/TypedValues.h"
+#include "core/net/WaitLayer.h"
+#include "core/text/CCLocalizedString.h"
 
 constexpr const char* SessionIsOver[] = {"登陆超时", "登录超时"};
 

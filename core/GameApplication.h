@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/CmdHandleDelegate.h"
+#include "core/net/CmdHandleDelegate.h"
 
 /** The game as a whole: it starts everything, and stays behind all screens to hear what they leave to it. It
  *  lets the player go on once an answer is there, and tells of lost connections and of what the server has to

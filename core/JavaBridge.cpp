@@ -1,11 +1,11 @@
 #include "core/JavaBridge.h"
 
-#include "core/CMainSceneInfo.h"
-#include "core/HistoryData.h"
-#include "core/PasswordCipher.h"
 #include "core/Platform.h"
 #include "core/Screens.h"
-#include "core/strFormat.h"
+#include "core/data/CMainSceneInfo.h"
+#include "core/data/HistoryData.h"
+#include "core/net/PasswordCipher.h"
+#include "core/text/strFormat.h"
 
 #include <openssl/rand.h>
 

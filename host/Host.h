@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Pairs.h"
+#include "core/net/Pairs.h"
 #include "host/Options.h"
 
 #include <functional>

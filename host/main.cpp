@@ -1,7 +1,7 @@
 #include "app/Game.h"
-#include "core/NetService.h"
 #include "core/Platform.h"
-#include "core/WaitLayer.h"
+#include "core/net/NetService.h"
+#include "core/net/WaitLayer.h"
 #include "host/Host.h"
 #include "sample/server/Server.h"
 

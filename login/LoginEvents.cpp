@@ -1,13 +1,13 @@
 #include "login/LoginEvents.h"
 
-#include "GameUIs/CCAlertLayer.h"
-#include "core/CCLocalizedString.h"
-#include "core/GameAction.h"
-#include "core/HistoryData.h"
-#include "core/NetService.h"
-#include "core/strFormat.h"
-#include "login/LoginProcessView.h"
+#include "GameUIs/messages/CCAlertLayer.h"
+#include "core/data/HistoryData.h"
+#include "core/net/NetService.h"
+#include "core/requests/GameAction.h"
+#include "core/text/CCLocalizedString.h"
+#include "core/text/strFormat.h"
 #include "login/LoginReplies.h"
+#include "login/loading/LoginProcessView.h"
 
 static HistoryData& session() { return *HistoryData::instance(); }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "SkeletonFramework/UIWrapper/CSelectMenu.h"
-#include "core/CmdHandleDelegate.h"
+#include "core/net/CmdHandleDelegate.h"
 
 struct RoleLogin;
 

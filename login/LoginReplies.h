@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/DataStore.h"
+#include "core/data/DataStore.h"
 
 struct CLoginRoleDetail {
     int32_t roleId = 0;

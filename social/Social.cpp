@@ -1,8 +1,8 @@
 #include "social/Social.h"
 
-#include "GameUIs/PageRegistry.h"
-#include "GameUIs/Windows.h"
-#include "social/RelationUIModel.h"
+#include "GameUIs/windows/PageRegistry.h"
+#include "GameUIs/windows/Windows.h"
+#include "social/relations/RelationUIModel.h"
 
 void addSocial() {
     addPages({

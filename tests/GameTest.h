@@ -1,14 +1,14 @@
 #pragma once
 
-#include "GameUIs/MainSceneController.h"
+#include "GameUIs/areas/MainSceneController.h"
 #include "SkeletonFramework/UIWrapper/SoundController.h"
 #include "app/Game.h"
 #include "core/GameApplication.h"
-#include "core/HistoryData.h"
-#include "core/NetService.h"
 #include "core/Platform.h"
 #include "core/Screens.h"
-#include "core/WaitLayer.h"
+#include "core/data/HistoryData.h"
+#include "core/net/NetService.h"
+#include "core/net/WaitLayer.h"
 #include "host/MemoryStage.h"
 #include "host/Script.h"
 #include "login/LoginEvents.h"

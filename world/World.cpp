@@ -1,11 +1,10 @@
 #include "world/World.h"
 
-#include "GameUIs/AreaRegistry.h"
-#include "GameUIs/OtherUIModel.h"
-#include "GameUIs/PageRegistry.h"
-#include "GameUIs/Windows.h"
+#include "GameUIs/areas/AreaRegistry.h"
+#include "GameUIs/windows/OtherUIModel.h"
+#include "GameUIs/windows/PageRegistry.h"
+#include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
-#include "world/BulletinLayer.h"
 #include "world/hud/CommonWorldView.h"
 #include "world/hud/CutScreenView.h"
 #include "world/hud/GoldValueView.h"
@@ -13,6 +12,7 @@
 #include "world/hud/RoleHeaderView.h"
 #include "world/hud/RoleStateView.h"
 #include "world/hud/TaskGuidTab.h"
+#include "world/notices/BulletinLayer.h"
 #include "world/scenes/CommerAreaScene.h"
 #include "world/scenes/MainWorldScene.h"
 

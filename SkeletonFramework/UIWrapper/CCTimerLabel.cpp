@@ -1,7 +1,7 @@
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
 
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "core/strFormat.h"
+#include "core/text/strFormat.h"
 
 constexpr int ClockPicture = 60238, SpeedUpPicture = 60234;
 constexpr Size SpeedUpSize{35, 20};

@@ -1,7 +1,7 @@
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
 
 #include "SkeletonFramework/UIWrapper/TextColor.h"
-#include "core/CCLocalizedString.h"
+#include "core/text/CCLocalizedString.h"
 
 constexpr Color RimColor{1, 1, 1};
 constexpr float EmptyHeight = 15;

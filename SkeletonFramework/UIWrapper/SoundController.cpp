@@ -1,6 +1,6 @@
 #include "SkeletonFramework/UIWrapper/SoundController.h"
 
-#include "core/SavedFile.h"
+#include "core/files/SavedFile.h"
 
 static const std::string ConfigFile = "SoundConfig.bin";
 using Switches = std::array<int16_t, 2>; // music, effects

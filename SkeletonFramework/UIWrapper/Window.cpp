@@ -2,7 +2,7 @@
 
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "core/CCLocalizedString.h"
+#include "core/text/CCLocalizedString.h"
 
 constexpr int BoxPicture = 60271, OrnamentPicture = 60270, DividerPicture = 60121, ClosePicture = 60160;
 constexpr float TitleDepth = 25, DividerDepth = 35; // below the upper edge

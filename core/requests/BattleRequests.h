@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Request.h"
+#include "core/requests/Request.h"
 
 /** Adventures, arenas, team dungeons, escorts and the battles themselves. */
 namespace GameAction {

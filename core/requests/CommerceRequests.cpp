@@ -1,7 +1,7 @@
 #include "core/requests/CommerceRequests.h"
 
-#include "core/CMainSceneInfo.h"
-#include "core/HistoryData.h"
+#include "core/data/CMainSceneInfo.h"
+#include "core/data/HistoryData.h"
 
 #include <charconv>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Request.h"
+#include "core/requests/Request.h"
 
 /** Shops, stalls, recharge, tasks and rewards. */
 namespace GameAction {

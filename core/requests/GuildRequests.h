@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Request.h"
+#include "core/requests/Request.h"
 
 /** Guild, home land and official ranks. */
 namespace GameAction {

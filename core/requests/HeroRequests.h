@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Request.h"
+#include "core/requests/Request.h"
 
 /** Heroes: attributes, line-up, skills, souls, training. The server also calls them pets. */
 namespace GameAction {

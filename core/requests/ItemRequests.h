@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Request.h"
+#include "core/requests/Request.h"
 
 /** Bag, warehouse and everything done to equipment. */
 namespace GameAction {

@@ -1,8 +1,8 @@
 #include "core/requests/LoginRequests.h"
 
-#include "core/HistoryData.h"
-#include "core/PasswordCipher.h"
+#include "core/data/HistoryData.h"
 #include "core/game.h"
+#include "core/net/PasswordCipher.h"
 
 namespace GameAction {
 

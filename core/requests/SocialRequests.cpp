@@ -1,6 +1,6 @@
 #include "core/requests/SocialRequests.h"
 
-#include "core/NetService.h"
+#include "core/net/NetService.h"
 
 namespace GameAction {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Request.h"
+#include "core/requests/Request.h"
 
 /** Chat, mail, friends, master and apprentice. */
 namespace GameAction {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Request.h"
+#include "core/requests/Request.h"
 
 /** The configuration tables, which are kept in files and asked for only when the server has newer ones. */
 namespace GameAction {

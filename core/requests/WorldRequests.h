@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Request.h"
+#include "core/requests/Request.h"
 
 /** The main screen, the map and the places on it. */
 namespace GameAction {

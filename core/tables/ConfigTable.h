@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ByteArray.h"
+#include "core/net/ByteArray.h"
 
 /** One of the tables that describe the game's world: the server sends them, the client keeps them as files,
  * and their rows are in a data store each for every screen to read. */

@@ -1,12 +1,12 @@
 #include "core/tables/TableSync.h"
 
-#include "core/CCFileManager.h"
-#include "core/CCLocalizedString.h"
-#include "core/GameAction.h"
-#include "core/HistoryData.h"
+#include "core/data/HistoryData.h"
+#include "core/files/CCFileManager.h"
 #include "core/findBy.h"
+#include "core/requests/GameAction.h"
 #include "core/tables/ConfigTable.h"
 #include "core/tables/TableVersions.h"
+#include "core/text/CCLocalizedString.h"
 
 static constexpr int VersionList = 9000, Tips = 9050;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/CmdHandleDelegate.h"
+#include "core/net/CmdHandleDelegate.h"
 
 struct ConfigTable;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/DataStore.h"
+#include "core/data/DataStore.h"
 
 struct TableVersion {
     uint16_t tableId = 0, version = 0;

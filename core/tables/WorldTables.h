@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/DataStore.h"
+#include "core/data/DataStore.h"
 #include "core/game.h"
 
 /** The tables of the game's world: its places, people, tasks, bosses and convoys. */

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/wire.h"
+#include "core/net/wire.h"
 
 #include <functional>
 #include <map>

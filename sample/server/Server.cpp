@@ -1,7 +1,7 @@
 #include "sample/server/Server.h"
 
-#include "core/TypedValues.h"
-#include "core/md5.h"
+#include "core/net/TypedValues.h"
+#include "core/net/md5.h"
 #include "sample/world/passwords.h"
 #include "sample/world/players.h"
 

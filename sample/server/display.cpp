@@ -1,4 +1,4 @@
-#include "GameUIs/SpeakerInfoData.h"
+#include "core/data/SpeakerInfoData.h"
 #include "sample/world/players.h"
 #include "world/hud/CStaminaDesignInfo.h"
 

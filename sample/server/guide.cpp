@@ -1,5 +1,5 @@
-#include "commerce/CTaskGuidInfoData.h"
-#include "core/StatusMessage.h"
+#include "commerce/tasks/CTaskGuidInfoData.h"
+#include "core/data/StatusMessage.h"
 #include "sample/world/players.h"
 #include "sample/world/tables.h"
 

@@ -1,8 +1,8 @@
 #include "core/findBy.h"
-#include "core/md5.h"
+#include "core/net/md5.h"
 #include "login/LoginReplies.h"
-#include "login/RoleCreation.h"
-#include "login/ServerLists.h"
+#include "login/roles/RoleCreation.h"
+#include "login/servers/ServerLists.h"
 #include "sample/world/players.h"
 #include "sample/world/tables.h"
 

@@ -1,5 +1,5 @@
 #include "sample/server/Answer.h"
-#include "world/CBulletinData.h"
+#include "world/notices/CBulletinData.h"
 
 /** What the game's makers want everybody to know. */
 namespace sample {

@@ -1,5 +1,5 @@
-#include "GameUIs/CAdventureSceneData.h"
-#include "core/StatusMessage.h"
+#include "core/data/CAdventureSceneData.h"
+#include "core/data/StatusMessage.h"
 #include "core/findBy.h"
 #include "sample/world/players.h"
 #include "sample/world/tables.h"

@@ -1,4 +1,4 @@
-#include "core/StatusMessage.h"
+#include "core/data/StatusMessage.h"
 #include "core/findBy.h"
 #include "sample/world/people.h"
 #include "sample/world/players.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/PasswordCipher.h"
-#include "core/Settings.h"
+#include "core/files/Settings.h"
+#include "core/net/PasswordCipher.h"
 
 #include <map>
 

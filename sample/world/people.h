@@ -1,6 +1,6 @@
 #pragma once
 
-#include "social/CFriendListData.h"
+#include "core/data/CFriendListData.h"
 
 namespace sample {
 

@@ -1,7 +1,7 @@
 #include "sample/world/players.h"
 
-#include "core/NetService.h"
 #include "core/findBy.h"
+#include "core/net/NetService.h"
 #include "sample/world/passwords.h"
 #include "sample/world/people.h"
 #include "sample/world/tables.h"

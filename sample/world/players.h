@@ -1,9 +1,9 @@
 #pragma once
 
-#include "GameUIs/CBuildLevelData.h"
-#include "core/CMainSceneInfo.h"
+#include "core/data/CBuildLevelData.h"
+#include "core/data/CFriendListData.h"
+#include "core/data/CMainSceneInfo.h"
 #include "sample/server/Answer.h"
-#include "social/CFriendListData.h"
 
 #include <vector>
 

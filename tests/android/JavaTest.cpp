@@ -1,8 +1,8 @@
 #include "android/JavaClass.h"
-#include "core/CMainSceneInfo.h"
-#include "core/HistoryData.h"
-#include "core/PasswordCipher.h"
 #include "core/Platform.h"
+#include "core/data/CMainSceneInfo.h"
+#include "core/data/HistoryData.h"
+#include "core/net/PasswordCipher.h"
 
 #include <gtest/gtest.h>
 

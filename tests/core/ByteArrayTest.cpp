@@ -1,4 +1,4 @@
-#include "core/CUnicodeConverter.h"
+#include "core/text/CUnicodeConverter.h"
 #include "tests/core/bytes.h"
 
 #include <gtest/gtest.h>

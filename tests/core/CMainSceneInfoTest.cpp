@@ -1,4 +1,4 @@
-#include "core/CPublicData.h"
+#include "core/data/CPublicData.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "core/GameResManager.h"
+#include "core/files/GameResManager.h"
 
 #include "core/game.h"
 #include "tests/TempFolder.h"

@@ -1,4 +1,4 @@
-#include "core/NetService.h"
+#include "core/net/NetService.h"
 #include "tests/core/bytes.h"
 
 #include <gtest/gtest.h>

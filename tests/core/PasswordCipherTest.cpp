@@ -1,4 +1,4 @@
-#include "core/PasswordCipher.h"
+#include "core/net/PasswordCipher.h"
 
 #include <cstdlib>
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
-#include "core/CMainSceneInfo.h"
-#include "core/GameAction.h"
-#include "core/HistoryData.h"
-#include "core/NetService.h"
-#include "core/WaitLayer.h"
+#include "core/data/CMainSceneInfo.h"
+#include "core/data/HistoryData.h"
+#include "core/net/NetService.h"
+#include "core/net/WaitLayer.h"
+#include "core/requests/GameAction.h"
 #include "tests/AssetFolders.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
-#include "core/CCFileManager.h"
-#include "core/HistoryData.h"
+#include "core/data/HistoryData.h"
+#include "core/files/CCFileManager.h"
 #include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"
 #include "tests/core/bytes.h"

@@ -1,8 +1,8 @@
 #include "core/tables/TableSync.h"
 
-#include "core/CCFileManager.h"
-#include "core/HistoryData.h"
-#include "core/NetService.h"
+#include "core/data/HistoryData.h"
+#include "core/files/CCFileManager.h"
+#include "core/net/NetService.h"
 #include "sample/server/Server.h"
 #include "sample/world/tables.h"
 #include "tests/AssetFolders.h"

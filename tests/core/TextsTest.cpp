@@ -1,6 +1,6 @@
-#include "core/CCLocalizedString.h"
 #include "core/game.h"
-#include "core/strFormat.h"
+#include "core/text/CCLocalizedString.h"
+#include "core/text/strFormat.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "core/TypedValues.h"
+#include "core/net/TypedValues.h"
 
 #include <gtest/gtest.h>
 

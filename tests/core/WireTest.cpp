@@ -1,4 +1,4 @@
-#include "core/DataStore.h"
+#include "core/data/DataStore.h"
 #include "core/findBy.h"
 #include "tests/core/bytes.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ByteArray.h"
+#include "core/net/ByteArray.h"
 
 #include <sstream>
 

@@ -1,6 +1,6 @@
-#include "GameUIs/BeginnersGuide.h"
+#include "GameUIs/guide/BeginnersGuide.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
-#include "core/CPublicData.h"
+#include "core/data/CPublicData.h"
 #include "tests/gallery/Gallery.h"
 
 /** The buttons lead from one way of pointing at something to the next. */

@@ -1,4 +1,4 @@
-#include "GameUIs/DynaMsgbox.h"
+#include "GameUIs/messages/DynaMsgbox.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "tests/gallery/Gallery.h"
 

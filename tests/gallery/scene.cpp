@@ -1,7 +1,7 @@
-#include "GameUIs/CBuildLevelData.h"
-#include "GameUIs/ModelLayer.h"
+#include "GameUIs/areas/ModelLayer.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "core/CPublicData.h"
+#include "core/data/CBuildLevelData.h"
+#include "core/data/CPublicData.h"
 #include "core/tables/WorldTables.h"
 #include "tests/gallery/Gallery.h"
 

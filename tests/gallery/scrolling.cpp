@@ -1,4 +1,4 @@
-#include "GameUIs/ScrollLayer.h"
+#include "GameUIs/lists/ScrollLayer.h"
 #include "SkeletonFramework/UIWrapper/CCScrollLayerExt.h"
 #include "SkeletonFramework/UIWrapper/CMTableView.h"
 #include "SkeletonFramework/UIWrapper/CellBoxLayer.h"

@@ -1,5 +1,5 @@
 #include "core/JavaBridge.h"
-#include "login/GameConfig.h"
+#include "login/settings/GameConfig.h"
 #include "tests/gallery/Gallery.h"
 
 static GalleryPage page("系统设置", [](Node* page) {

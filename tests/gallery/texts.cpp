@@ -3,7 +3,7 @@
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "core/strFormat.h"
+#include "core/text/strFormat.h"
 #include "tests/gallery/Gallery.h"
 
 constexpr Color Gold{254, 200, 10};

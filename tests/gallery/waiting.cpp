@@ -1,10 +1,10 @@
-#include "GameUIs/CMessageLayer.h"
-#include "GameUIs/CTipsLayer.h"
-#include "GameUIs/ProcessLayer.h"
-#include "GameUIs/TipsWarnLayer.h"
-#include "GameUIs/UnTouchedLayer.h"
+#include "GameUIs/guide/UnTouchedLayer.h"
+#include "GameUIs/messages/CMessageLayer.h"
+#include "GameUIs/messages/CTipsLayer.h"
+#include "GameUIs/messages/ProcessLayer.h"
+#include "GameUIs/messages/TipsWarnLayer.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
-#include "core/CPublicData.h"
+#include "core/data/CPublicData.h"
 #include "tests/gallery/Gallery.h"
 
 static void showNews() {

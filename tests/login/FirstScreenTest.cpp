@@ -1,6 +1,6 @@
-#include "core/Settings.h"
-#include "core/WaitLayer.h"
-#include "login/PartitionSelectView.h"
+#include "core/files/Settings.h"
+#include "core/net/WaitLayer.h"
+#include "login/servers/PartitionSelectView.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
 

@@ -1,7 +1,7 @@
-#include "login/GameConfig.h"
-#include "GameUIs/Windows.h"
+#include "login/settings/GameConfig.h"
+#include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/SoundController.h"
-#include "login/SoundButtons.h"
+#include "login/settings/SoundButtons.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
 

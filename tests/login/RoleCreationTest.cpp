@@ -1,7 +1,7 @@
-#include "login/RoleCreation.h"
-#include "core/CPublicData.h"
-#include "core/WaitLayer.h"
-#include "login/CreatRoleView.h"
+#include "login/roles/RoleCreation.h"
+#include "core/data/CPublicData.h"
+#include "core/net/WaitLayer.h"
+#include "login/roles/CreatRoleView.h"
 #include "sample/world/players.h"
 #include "tests/GameTest.h"
 

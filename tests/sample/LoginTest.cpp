@@ -1,7 +1,7 @@
-#include "core/NetService.h"
+#include "core/net/NetService.h"
 #include "login/LoginReplies.h"
-#include "login/RoleCreation.h"
-#include "login/ServerLists.h"
+#include "login/roles/RoleCreation.h"
+#include "login/servers/ServerLists.h"
 #include "sample/server/Server.h"
 #include "sample/world/players.h"
 

@@ -1,6 +1,6 @@
-#include "GameUIs/ModelUI.h"
-#include "GameUIs/Windows.h"
-#include "core/SharedValues.h"
+#include "GameUIs/windows/ModelUI.h"
+#include "GameUIs/windows/Windows.h"
+#include "core/data/SharedValues.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
 

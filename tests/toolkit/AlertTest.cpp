@@ -1,4 +1,4 @@
-#include "GameUIs/DynaMsgbox.h"
+#include "GameUIs/messages/DynaMsgbox.h"
 #include "tests/toolkit/TouchTest.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "SkeletonFramework/UIWrapper/CCMPlayer.h"
-#include "core/GameResManager.h"
+#include "core/files/GameResManager.h"
 #include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"
 #include "tests/core/bytes.h"

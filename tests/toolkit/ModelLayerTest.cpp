@@ -1,9 +1,9 @@
-#include "GameUIs/ModelLayer.h"
+#include "GameUIs/areas/ModelLayer.h"
 
-#include "GameUIs/CBuildLevelData.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "core/CPublicData.h"
 #include "core/Platform.h"
+#include "core/data/CBuildLevelData.h"
+#include "core/data/CPublicData.h"
 #include "engine/MemoryScreen.h"
 #include "tests/AssetFolders.h"
 #include "tests/engine/Stage.h"

@@ -1,4 +1,4 @@
-#include "GameUIs/ScrollLayer.h"
+#include "GameUIs/lists/ScrollLayer.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
 #include "tests/toolkit/TouchTest.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "SkeletonFramework/UIWrapper/Window.h"
-#include "core/NetService.h"
+#include "core/net/NetService.h"
 #include "engine/MemoryScreen.h"
 #include "sample/server/Server.h"
 #include "tests/AssetFolders.h"

@@ -1,5 +1,5 @@
 #include "SkeletonFramework/UIWrapper/SoundController.h"
-#include "core/HistoryData.h"
+#include "core/data/HistoryData.h"
 #include "tests/core/bytes.h"
 #include "tests/engine/SoundTest.h"
 

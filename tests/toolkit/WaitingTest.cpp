@@ -1,7 +1,7 @@
-#include "GameUIs/CTipsLayer.h"
-#include "GameUIs/ProcessLayer.h"
-#include "GameUIs/TipsWarnLayer.h"
-#include "core/WaitLayer.h"
+#include "GameUIs/messages/CTipsLayer.h"
+#include "GameUIs/messages/ProcessLayer.h"
+#include "GameUIs/messages/TipsWarnLayer.h"
+#include "core/net/WaitLayer.h"
 #include "core/requests/CommerceRequests.h"
 #include "tests/toolkit/ServerStage.h"
 

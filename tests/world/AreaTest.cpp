@@ -1,11 +1,11 @@
-#include "GameUIs/MainSceneController.h"
-#include "GameUIs/UIViewControll.h"
+#include "GameUIs/areas/AreaLayer.h"
+#include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/areas/UIViewControll.h"
 #include "SkeletonFramework/UIWrapper/CSelectMenu.h"
-#include "core/CCLocalizedString.h"
-#include "core/CPublicData.h"
+#include "core/data/CPublicData.h"
 #include "core/tables/WorldTables.h"
+#include "core/text/CCLocalizedString.h"
 #include "tests/toolkit/ServerStage.h"
-#include "world/scenes/AreaLayer.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
-#include "GameUIs/SpeakerInfoData.h"
-#include "GameUIs/UIViewControll.h"
+#include "GameUIs/areas/UIViewControll.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
-#include "core/CPublicData.h"
+#include "core/data/CPublicData.h"
+#include "core/data/SpeakerInfoData.h"
 #include "tests/toolkit/ServerStage.h"
 
 namespace {

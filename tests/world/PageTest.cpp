@@ -1,4 +1,4 @@
-#include "GameUIs/ModelView.h"
+#include "GameUIs/windows/ModelView.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
 #include "core/tables/GoodsTables.h"
 #include "tests/toolkit/ServerStage.h"

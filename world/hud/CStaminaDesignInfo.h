@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/DataStore.h"
+#include "core/data/DataStore.h"
 
 /** Reply 3201: what stamina costs today. */
 struct CStaminaDesignInfo : DataStore<CStaminaDesignInfo> {

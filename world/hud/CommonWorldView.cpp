@@ -1,16 +1,16 @@
 #include "world/hud/CommonWorldView.h"
 
-#include "GameUIs/CCAlertLayer.h"
-#include "GameUIs/MainSceneController.h"
-#include "GameUIs/ModelUI.h"
-#include "GameUIs/Windows.h"
+#include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/messages/CCAlertLayer.h"
+#include "GameUIs/windows/ModelUI.h"
+#include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "core/CCLocalizedString.h"
-#include "core/CPublicData.h"
-#include "core/SharedValues.h"
+#include "core/data/CPublicData.h"
+#include "core/data/SharedValues.h"
 #include "core/findBy.h"
-#include "core/strFormat.h"
 #include "core/tables/WorldTables.h"
+#include "core/text/CCLocalizedString.h"
+#include "core/text/strFormat.h"
 
 template <int page>
 static void open() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "GameUIs/DisplayPiece.h"
+#include "GameUIs/areas/DisplayPiece.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
 
 /** Buttons along the upper edge lead to the great features, which open as the player rises; and a gate at the

@@ -1,8 +1,8 @@
 #include "world/hud/CutScreenView.h"
 
-#include "GameUIs/MainSceneController.h"
+#include "GameUIs/areas/MainSceneController.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
-#include "core/CPublicData.h"
+#include "core/data/CPublicData.h"
 #include "core/findBy.h"
 #include "core/tables/WorldTables.h"
 

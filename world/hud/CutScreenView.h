@@ -1,6 +1,6 @@
 #pragma once
 
-#include "GameUIs/DisplayPiece.h"
+#include "GameUIs/areas/DisplayPiece.h"
 
 /** Signposts at the lower edge: where the player can go straight from here. */
 class CutScreenView : public DisplayPiece {

@@ -1,6 +1,6 @@
 #include "world/hud/GoldValueView.h"
 
-#include "GameUIs/ModelUI.h"
+#include "GameUIs/windows/ModelUI.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 
 constexpr int GoldPicture = 60236, PremiumPicture = 60237, VipPicture = 60206;

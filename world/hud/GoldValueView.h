@@ -1,7 +1,7 @@
 #pragma once
 
-#include "GameUIs/DisplayPiece.h"
-#include "GameUIs/ModelLayer.h"
+#include "GameUIs/areas/DisplayPiece.h"
+#include "GameUIs/areas/ModelLayer.h"
 #include "SkeletonFramework/UIWrapper/CCLabelExt.h"
 
 /** The player's money along the upper edge, and beside it the way to the VIP levels. */

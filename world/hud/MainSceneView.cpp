@@ -1,10 +1,10 @@
 #include "world/hud/MainSceneView.h"
 
-#include "GameUIs/BeginnersGuide.h"
-#include "GameUIs/ModelUI.h"
-#include "GameUIs/Windows.h"
+#include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/windows/ModelUI.h"
+#include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "core/CPublicData.h"
+#include "core/data/CPublicData.h"
 
 template <int page>
 static void open() {

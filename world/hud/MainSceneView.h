@@ -1,6 +1,6 @@
 #pragma once
 
-#include "GameUIs/DisplayPiece.h"
+#include "GameUIs/areas/DisplayPiece.h"
 #include "SkeletonFramework/UIWrapper/CCScrollMenu.h"
 
 /** The side menu: a column of buttons along the right edge, which open the player's own windows. The button

@@ -3,8 +3,8 @@
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
-#include "core/CCLocalizedString.h"
-#include "core/CMainSceneInfo.h"
+#include "core/data/CMainSceneInfo.h"
+#include "core/text/CCLocalizedString.h"
 
 constexpr Size CardSize{250, 200};
 constexpr int BoxPicture = 60703;

@@ -1,12 +1,12 @@
 #include "world/hud/RoleHeaderView.h"
 
-#include "GameUIs/ModelUI.h"
-#include "GameUIs/ResultNotice.h"
-#include "GameUIs/UIViewControll.h"
+#include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/messages/ResultNotice.h"
+#include "GameUIs/windows/ModelUI.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "core/CCLocalizedString.h"
 #include "core/requests/WorldRequests.h"
-#include "core/strFormat.h"
+#include "core/text/CCLocalizedString.h"
+#include "core/text/strFormat.h"
 #include "world/hud/CStaminaDesignInfo.h"
 #include "world/hud/PopRoleInfoLayer.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "GameUIs/DisplayPiece.h"
-#include "GameUIs/DynaMsgbox.h"
+#include "GameUIs/areas/DisplayPiece.h"
+#include "GameUIs/messages/DynaMsgbox.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
-#include "core/CmdHandleDelegate.h"
+#include "core/net/CmdHandleDelegate.h"
 
 /** The plate at the upper left: the player's head, name, level and VIP level, with bars for experience and
  *  stamina. The head opens the player's card, the plus beside it offers stamina, and the letter below, which

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "GameUIs/DisplayPiece.h"
+#include "GameUIs/areas/DisplayPiece.h"
 
 /** What the player is under the influence of: up to five small pictures below the header, the newest first. A
  *  tap tells more. */

@@ -3,8 +3,8 @@
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
-#include "core/CCLocalizedString.h"
-#include "core/strFormat.h"
+#include "core/text/CCLocalizedString.h"
+#include "core/text/strFormat.h"
 
 constexpr int BoxPicture = 60158;
 constexpr Size BoxSize{120, 120};

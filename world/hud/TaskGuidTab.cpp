@@ -1,9 +1,9 @@
 #include "world/hud/TaskGuidTab.h"
 
-#include "GameUIs/Windows.h"
+#include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "core/CCLocalizedString.h"
-#include "core/strFormat.h"
+#include "core/text/CCLocalizedString.h"
+#include "core/text/strFormat.h"
 
 constexpr int BookPicture = 60700, GlowingPicture = 60701;
 constexpr Point BookPlace{40, 110}; // from the screen's upper left

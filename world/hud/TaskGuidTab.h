@@ -1,6 +1,6 @@
 #pragma once
 
-#include "GameUIs/DisplayPiece.h"
+#include "GameUIs/areas/DisplayPiece.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
 
 /** The book below the header opens the hero handbook. Written on it is the next feature, with the level that

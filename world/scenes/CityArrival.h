@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/CPublicData.h"
+#include "core/data/CPublicData.h"
 
 /** What happens to a player who comes into their city, whether from a battle, from elsewhere or for the first
  *  time. */

@@ -1,17 +1,17 @@
 #include "world/scenes/CommerAreaScene.h"
 
-#include "GameUIs/BeginnersGuide.h"
-#include "GameUIs/CBuildLevelData.h"
-#include "GameUIs/ModelUI.h"
-#include "GameUIs/UIViewControll.h"
-#include "GameUIs/Windows.h"
+#include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/windows/ModelUI.h"
+#include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "core/CCLocalizedString.h"
-#include "core/SharedValues.h"
+#include "core/data/CBuildLevelData.h"
+#include "core/data/SharedValues.h"
 #include "core/findBy.h"
 #include "core/requests/WorldRequests.h"
-#include "core/strFormat.h"
 #include "core/tables/WorldTables.h"
+#include "core/text/CCLocalizedString.h"
+#include "core/text/strFormat.h"
 
 constexpr int RoleReply = 1005, LevelsReply = 5700;
 constexpr float Moment = 0.1f; // until all that follows from a change has happened

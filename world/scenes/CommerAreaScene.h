@@ -1,6 +1,6 @@
 #pragma once
 
-#include "world/scenes/AreaLayer.h"
+#include "GameUIs/areas/AreaLayer.h"
 #include "world/scenes/CityArrival.h"
 #include "world/scenes/PopUpGradeDelegate.h"
 

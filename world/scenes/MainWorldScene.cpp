@@ -1,15 +1,15 @@
 #include "world/scenes/MainWorldScene.h"
 
-#include "GameUIs/BeginnersGuide.h"
-#include "GameUIs/CAdventureSceneData.h"
-#include "GameUIs/ProcessLayer.h"
-#include "GameUIs/Windows.h"
-#include "core/CCLocalizedString.h"
-#include "core/CPublicData.h"
+#include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/messages/ProcessLayer.h"
+#include "GameUIs/windows/Windows.h"
+#include "core/data/CAdventureSceneData.h"
+#include "core/data/CPublicData.h"
 #include "core/findBy.h"
 #include "core/requests/CommerceRequests.h"
 #include "core/requests/WorldRequests.h"
 #include "core/tables/WorldTables.h"
+#include "core/text/CCLocalizedString.h"
 #include "world/scenes/WorldAnimaView.h"
 
 constexpr int RoleReply = 1005, GuideReply = 1205, MapsReply = 5003;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "world/scenes/AreaLayer.h"
+#include "GameUIs/areas/AreaLayer.h"
 
 struct CSmallSceneDetail;
 

@@ -1,0 +1,122 @@
+#include "GameUIs/areas/MainSceneController.h"
+
+#include "GameUIs/areas/TranProcessScene.h"
+#include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/messages/CTipsLayer.h"
+#include "GameUIs/messages/TipsWarnLayer.h"
+#include "SkeletonFramework/UIWrapper/Floating.h"
+#include "core/data/CPublicData.h"
+#include "core/findBy.h"
+#include "core/tables/WorldTables.h"
+#include "core/text/CCLocalizedString.h"
+
+static Ref<MainSceneController> current;
+
+MainSceneController* MainSceneController::instance() {
+    if (!current) current = new MainSceneController;
+    return current;
+}
+
+void MainSceneController::purgeInstance() {
+    const Ref<MainSceneController> old = std::exchange(current, nullptr);
+    if (!old) return;
+    if (old->area) old->area->unInit();
+    closeFloating(LogOut);
+    TipsWarnLayer::freeInstance();
+    UIViewControll::endSession();
+    CPublicData::freeInstance();
+}
+
+// --- the way to another area
+
+void MainSceneController::replaceMainScene(int sceneId, bool force) {
+    if (sceneId == SceneId::None) return;
+    if (sceneId == SceneId::Battle && area && !transition && findArea(sceneId)) return showProcessScene();
+    const int from = CPublicData::instance()->getCurId();
+    if (sceneId == from && !force) {
+        notify(CCLocalizedString("T_A_YZCJZHONG"));
+        return;
+    }
+    if (replaceNextScene(sceneId)) return;
+    notify(CCLocalizedString("T_A_QHCJSBAI"));
+    if (from != SceneState::NoScene)
+        replaceNextScene(from) || replaceNextScene(CMainSceneInfo::instance()->mainSceneId);
+}
+
+void MainSceneController::showProcessScene() {
+    Scene* scene = Director::instance().runningScene();
+    if (!scene) return;
+    pending = SceneId::Battle;
+    transition = make<TranProcessScene>();
+    scene->addChild(transition.get(), SceneZ::Transition);
+}
+
+void MainSceneController::popProcessScene() {
+    if (pending != SceneId::None) replaceMainScene(pending, false);
+}
+
+void MainSceneController::leaveArea() {
+    closeFloating(SceneSwitches);
+    UIViewControll::freeInstance();
+    if (area) area->unInit();
+    area = nullptr;
+    Scene* scene = Director::instance().runningScene();
+    scene->removeChildByTag(SceneTag::TouchEffect);
+    scene->removeChildByTag(SceneTag::Area); // at first this is the last screen of the login
+    scene->unscheduleAll();
+}
+
+static void dropUnusedPictures(float) {
+    FrameCache::instance().removeUnused();
+    TextureCache::instance().removeUnused();
+    Glyphs::instance().removeUnused();
+}
+
+bool MainSceneController::replaceNextScene(int sceneId) {
+    Scene* scene = Director::instance().runningScene();
+    if (!scene) return false;
+    leaveArea();
+    const Area* plan = findArea(sceneId);
+    if (!plan) return false;
+    if (sceneId == SceneId::Battle) {
+        pending = SceneId::None;
+        CTipsLayer::clearTipsLayer();
+    }
+
+    CPublicData& state = *CPublicData::instance();
+    const SceneState before = state;
+    if (plan->becomesCurrent) state.setCurId(sceneId); // areas read it while they are built
+    state.setIsInBattle(sceneId == SceneId::Battle);
+    const bool isOwnCity = sceneId == CMainSceneInfo::instance()->mainSceneId;
+    if (plan->forgetsWindow || (plan->sceneType >= 0 && !isOwnCity)) state.setCurInterface({});
+
+    Node* host = Layer::create();
+    const auto addDisplay = [&] {
+        if (plan->display) UIViewControll::instance()->showView(host, *plan->display);
+    };
+    if (plan->displayFirst) addDisplay();
+    area = plan->create();
+    if (!area) {
+        UIViewControll::freeInstance();
+        static_cast<SceneState&>(state) = before;
+        return false;
+    }
+    host->addChild(area.get(), 0, SceneTag::Area);
+    if (!plan->displayFirst) addDisplay();
+    scene->addChild(host, 0, SceneTag::Area);
+    host->schedule("pictures", 0.1f, dropUnusedPictures, 1); // the old area uses its own until the frame ends
+    setGuideIndex(plan->sceneType, host);
+    return true;
+}
+
+void MainSceneController::setGuideIndex(int sceneType, Node* host) {
+    constexpr int HeroCity = 0, City = 2;
+    if (sceneType == HeroCity || sceneType == City || sceneType == Area::GuidedType)
+        BeginnersGuide::instance()->setParentScene(host);
+}
+
+void MainSceneController::setCurSmallScene(int sceneId) {
+    if (findBy(CWorldMapCfgData::instance()->cities, &CWorldMapCfgDetail::transmitId, sceneId))
+        CPublicData::instance()->setSmallID(sceneId);
+}

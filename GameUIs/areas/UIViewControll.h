@@ -1,0 +1,59 @@
+#pragma once
+
+#include "GameUIs/areas/DisplayPiece.h"
+#include "SkeletonFramework/UIWrapper/CCMPlayer.h"
+#include "core/net/CmdHandleDelegate.h"
+
+/** The display over an area: who the player is and what they own, and the ways into all windows. It lives as
+ *  long as the area and asks the server for the player's figures, at once and then every 30 seconds.
+ *
+ *  Whoever changes what the display shows tells it, also when there is none:
+ *
+ *      UIViewControll::updataAllData();    // after a purchase: asks the server
+ *      UIViewControll::updateMoney(-300);  // or, when the price is known
+ */
+class UIViewControll : public Object, public CmdHandleDelegate, public CCMPlayerDelegate {
+public:
+    static UIViewControll* instance();
+    /** Takes the display away. */
+    static void freeInstance();
+    /** The same at a log-out: the next player hears all loudspeakers. */
+    static void endSession();
+
+    static void updataAllData();
+    static void updateMoney(int difference);
+    /** The currency bought with money. */
+    static void updateEMoney(int difference);
+
+    /** Lays the display over an area, and shows these parts of it. */
+    void showView(Node* host, const DisplayFlags& shown);
+
+    DisplayPiece* getPiece(DisplayPart part) const { return pieces[part].get(); }
+    DisplayPiece* getRoleHeader() const { return getPiece(Header); }
+    DisplayPiece* getCommonWorld() const { return getPiece(CommonWorld); }
+    DisplayPiece* getMainScene() const { return getPiece(MainScene); }
+    DisplayPiece* getTaskGuid() const { return getPiece(TaskGuide); }
+
+    /** Asks for the player's figures, but not during a battle. */
+    void Action1005();
+    /** Asks for the loudspeakers' news. */
+    void Action9100();
+
+    /** Shows the player's figures, which were `before`. */
+    void updateData(const CMainSceneInfo& before);
+    /** Shows that the player has reached a new level. */
+    void roleLvUp();
+    /** Lets the loudspeaker begin anew. */
+    void updataData2();
+
+    void cmdHandle(ByteArray* packet) override;
+    void notifyCCMPlayerEndAnimation(CCMPlayer* player, int animation) override;
+
+private:
+    void pollAfter(float seconds);
+    void readPlayer(ByteArray& packet);
+    void readSpeakers(ByteArray& packet);
+
+    std::array<Weak<DisplayPiece>, DisplayPartCount> pieces;
+    Weak<CCMPlayer> levelUp;
+};

@@ -1,0 +1,264 @@
+#include "GameUIs/guide/BeginnersGuide.h"
+
+#include "GameUIs/guide/GuideTip.h"
+#include "GameUIs/guide/UnTouchedLayer.h"
+#include "SkeletonFramework/UIWrapper/DecoratedBox.h"
+#include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "SkeletonFramework/UIWrapper/Window.h"
+#include "core/data/CPublicData.h"
+#include "core/requests/CommerceRequests.h"
+#include "core/requests/WorldRequests.h"
+#include "core/tables/WorldTables.h"
+#include "core/text/CCLocalizedString.h"
+#include "core/text/strFormat.h"
+
+constexpr int FramePicture = 60346, DimPicture = 60602, GlowPicture = 60601, ArrowPicture = 60347,
+              NoPicture = 60257;
+constexpr float Margin = 5; // how much larger than a target its frame and its glow are
+
+// By the side of the target that the arrow stands on.
+constexpr float ArrowTurns[] = {0, 180, 90, -90};
+constexpr float BounceWay = 10, BounceTime = 0.4f;
+constexpr Point ArrowBounces[] = {{-BounceWay, 0}, {BounceWay, 0}, {0, BounceWay}, {0, -BounceWay}};
+
+constexpr Point SkipPlace{50, 150}, SkipInset{5, 5};
+
+constexpr int GuideReached = 1205, LastingIndex = 21;
+
+static std::unique_ptr<BeginnersGuide> current;
+
+BeginnersGuide* BeginnersGuide::instance() {
+    if (!current) {
+        current = std::make_unique<BeginnersGuide>();
+        Notifications::instance().observe(current.get(), "ALERT_WILL_SHOW",
+                                          [] { current->removeFlagAndArrow(); });
+    }
+    current->IntoDealNetCommand(); // a log-out has removed all handlers
+    return current.get();
+}
+
+void BeginnersGuide::freeInstance() {
+    if (current) current->removeFlagAndArrow();
+    current.reset();
+}
+
+// --- what to point at --------------------------------------------------------
+
+static Rect grown(const Rect& area, float by) {
+    return {area.x - by / 2, area.y - by / 2, area.width + by, area.height + by};
+}
+
+static Rect around(const Node* target) {
+    return grown(target->toWindow().bounds({Point{}, target->contentSize()}), Margin);
+}
+
+/** A round glow fits the longer side. */
+static Rect glowOver(const Rect& area) {
+    const float side = std::max(area.width, area.height);
+    return {area.center() - Point{side / 2, side / 2}, {side, side}};
+}
+
+bool BeginnersGuide::accept(Node* target) {
+    if (!target || !target->parent()) return false;
+    if (mainNode == target) mainNode = nullptr;
+    return true;
+}
+
+void BeginnersGuide::setRectByButton(Node* target, Node* parent, Node* secondTarget) {
+    if (!accept(target)) return;
+    const Rect hole = around(target), goal = secondTarget ? around(secondTarget) : hole;
+    highlight(parent, {hole, goal, {glowOver(goal)}});
+}
+
+void BeginnersGuide::setRectByNode(Node* target, Node* parent) {
+    if (!accept(target)) return;
+    attached = false;
+    setRectByButton(target, parent);
+}
+
+void BeginnersGuide::setRectTaskGuide(Node* target, Node* parent) {
+    if (accept(target)) highlight(parent, {around(target), around(target)});
+}
+
+void BeginnersGuide::setRectByTwoNode(Node* target, Node* secondTarget, bool showArrow, Node* parent) {
+    if (!accept(target)) return;
+    const Rect hole = around(target);
+    Step step{hole, hole, {glowOver(hole)}, true, showArrow};
+    if (secondTarget) step.glows.push_back(grown(glowOver(around(secondTarget)), Margin));
+    highlight(parent, step);
+}
+
+void BeginnersGuide::setRectWithParent(Rect area, Node* parent, Rect secondArea, Node* from) {
+    const Point shift = from && from->parent() ? from->parent()->windowPoint(from->position()) : Point{};
+    const auto shifted = [&](const Rect& rect) { return Rect(rect.origin() + shift, rect.size()); };
+    const Rect hole = grown(shifted(area), Margin);
+    Step step{hole, hole, {shifted(area)}};
+    if (!secondArea.isEmpty()) step.glows.push_back(shifted(secondArea));
+    highlight(parent, step);
+}
+
+// --- a step ------------------------------------------------------------------
+
+void BeginnersGuide::highlight(Node* parent, const Step& next) {
+    removeFlagAndArrow();
+    parentScene = nullptr;
+    holder = parent ? parent : Director::instance().runningScene();
+    if (!holder) return;
+    step = next;
+    setLayerRect();
+
+    const Rect window({}, Director::instance().size());
+    if (step.glows.empty()) {
+        auto* frame = DecoratedBox::decoratedBoxWithFile(FramePicture, step.hole.width, step.hole.height);
+        put(Frame, frame, step.hole.center(), SceneZ::GuideFrame);
+    } else {
+        auto* dim = NineSlice::create(FIT_STR(std::to_string(DimPicture), "png"), window.size());
+        put(Dim, dim, window.center(), SceneZ::GuideFrame);
+    }
+    int part = Glow;
+    for (const Rect& area : step.glows) {
+        Sprite* glow = getCCSpriteByID(GlowPicture);
+        glow->setScale(area.width / glow->contentSize().width, area.height / glow->contentSize().height);
+        put(part++, glow, area.center(), SceneZ::GuideGlow);
+    }
+
+    setArrow(step.skipAtCorner);
+    parts[Arrow]->setVisible(step.showsArrow);
+    if (const std::string tip = guideText(); !tip.empty()) setTips(tip);
+}
+
+void BeginnersGuide::put(int part, Node* node, Point place, int z) {
+    if (parts[part]) parts[part]->removeFromParent();
+    parts[part] = node;
+    if (!node || !holder) return;
+    node->setPosition(holder->ownPoint(place));
+    holder->addChild(node, z);
+}
+
+void BeginnersGuide::removeFlagAndArrow() {
+    for (Weak<Node>& part : parts)
+        if (part) part->removeFromParent();
+    parts = {};
+}
+
+void BeginnersGuide::setLayerRect() {
+    const Size window = Director::instance().size();
+    const Rect& hole = step.hole;
+    Node* blockers = Node::create();
+    for (const Rect& area : {Rect(0, 0, hole.x, window.height),
+                             Rect(hole.right(), 0, window.width - hole.right(), window.height),
+                             Rect(hole.x, 0, hole.width, hole.y),
+                             Rect(hole.x, hole.top(), hole.width, window.height - hole.top())})
+        blockers->addChild(UnTouchedLayer::create(area));
+    put(Blockers, blockers, {}, SceneZ::GuideFrame - 1);
+}
+
+BeginnersGuide::Side BeginnersGuide::roomiestSide(const Rect& area) {
+    const Size window = Director::instance().size();
+    const float left = area.x, right = window.width - area.right();
+    const float above = window.height - area.top(), below = area.y;
+    if (left >= right && left >= above && left >= below) return Left;
+    if (right > above && right > below) return Right;
+    return above >= below ? Above : Below;
+}
+
+/** On each side the arrow keeps a distance of its own. */
+static Point arrowPlace(BeginnersGuide::Side side, const Rect& goal, Size arrow) {
+    switch (side) {
+    case BeginnersGuide::Left:
+        return {goal.x - arrow.width / 2, goal.center().y};
+    case BeginnersGuide::Right:
+        return {goal.right() + arrow.width / 2, goal.top() - arrow.height};
+    case BeginnersGuide::Above:
+        return {goal.center().x, goal.top() + arrow.height};
+    default:
+        return {goal.center().x, goal.y - arrow.height / 2};
+    }
+}
+
+void BeginnersGuide::setArrow(bool skipAtCorner) {
+    ++arrowCount;
+    side = roomiestSide(step.goal);
+    Sprite* arrow = getCCSpriteByID(ArrowPicture);
+    arrow->setRotation(ArrowTurns[side]);
+    put(Arrow, arrow, arrowPlace(side, step.goal, arrow->contentSize()), SceneZ::GuideGlow);
+    Action* bounce = moveBy(BounceTime, ArrowBounces[side]);
+    arrow->run(repeatForever(sequence({bounce, bounce->reversed()})));
+
+    auto* skip = textButton("TPS_SKIP", on(this, &BeginnersGuide::btnEvent), TouchPriority::GuideButton);
+    const Size button = skip->contentSize();
+    const Point corner{Director::instance().size().width - button.width / 2 - SkipInset.x,
+                       button.height / 2 + SkipInset.y};
+    put(Skip, skip, skipAtCorner ? corner : SkipPlace, SceneZ::GuideGlow + 1);
+    skip->setVisible(CPublicData::instance()->getIsCanSkipGuideIndex());
+}
+
+void BeginnersGuide::setTips(const std::string& text) {
+    if (!parts[Arrow]) return;
+    Node* tip = guideTip(text);
+    const Size window = Director::instance().size(), box = tip->contentSize(),
+               arrow = parts[Arrow]->contentSize();
+    Point place = parts[Arrow]->parent()->windowPoint(parts[Arrow]->position());
+    // Behind the arrow, where it hides neither that nor the target.
+    const float along = (arrow.width + box.height) / 2 + BounceWay, across = (arrow.height + box.height) / 2;
+    if (side == Above || side == Below) {
+        place.y += side == Above ? along : -along;
+    } else {
+        place.x += side == Left ? -box.width / 2 : box.width / 2;
+        place.y += place.y > window.height / 2 ? -across : across;
+    }
+    place.x = std::max(box.width / 2, std::min(place.x, window.width - box.width / 2));
+    place.y = std::max(box.height / 2, std::min(place.y, window.height - box.height / 2));
+    put(Tip, tip, place, SceneZ::GuideTip);
+}
+
+void BeginnersGuide::initRectBtn() {
+    auto* button = CCButton::buttonWithFiles(on(this, &BeginnersGuide::flagEvent), NoPicture, NoPicture,
+                                             NoPicture, TouchPriority::GuideButton);
+    button->setContentSize(step.hole.size());
+    put(Hole, button, step.hole.center(), SceneZ::GuideGlow + 1);
+}
+
+// --- what the player does, and what the server says --------------------------
+
+void BeginnersGuide::btnEvent() {
+    GameAction::Action3102(CPublicData::instance()->getGuideIndex() + FirstGuideId);
+    GameAction::Action3100(5, 0, 0);
+    CPublicData::instance()->setIsBeginGuider(false);
+    removeFlagAndArrow();
+}
+
+void BeginnersGuide::flagEvent() {
+    Node* next = mainNode.get();
+    removeFlagAndArrow();
+    setRectByNode(next);
+}
+
+void BeginnersGuide::cmdHandle(ByteArray* packet) {
+    if (packet->tag != GuideReached || getGuideIndex() == LastingIndex) return;
+    const int scene = CPublicData::instance()->getCurId();
+    for (const CSmallSceneDetail& row : CSmallSceneData::instance()->scenes)
+        if (row.sceneId == scene && row.sceneType == 0) GameAction::Action5001(scene);
+    removeFlagAndArrow();
+    setGuideIndex(0);
+    arrowCount = 0;
+}
+
+// --- what screens leave here -------------------------------------------------
+
+void BeginnersGuide::setMainNode(Node* node) {
+    if (!node) return;
+    mainNode = node;
+    attached = true;
+}
+
+void BeginnersGuide::setParentScene(Node* node) {
+    if (node) parentScene = node;
+}
+
+int BeginnersGuide::getGuideIndex() const { return CMainSceneInfo::instance()->guideIndex; }
+void BeginnersGuide::setGuideIndex(int index) { CMainSceneInfo::instance()->guideIndex = index; }
+
+std::string BeginnersGuide::getTips() const {
+    return CCLocalizedString(strFormat("GUIDE_TIPS_%d_%d", CPublicData::instance()->getGuideIndex(), 0));
+}

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "core/net/CmdHandleDelegate.h"
+
+#include <array>
+
+/** Leads new players from control to control: it points at the one to press next, tells why, and lets
+ *  nothing else be touched. A button skips all that.
+ *
+ *  A screen that takes part asks for each step and clears up behind it:
+ *
+ *      CPublicData::instance()->setGuideStepIndex(2);
+ *      BeginnersGuide::instance()->setRectByButton(forgeButton);
+ *      …
+ *      BeginnersGuide::instance()->removeFlagAndArrow();
+ *
+ *  What the player reads is the text of that step in table 9047. */
+class BeginnersGuide : public CmdHandleDelegate {
+public:
+    /** Listens to the server from then on. */
+    static BeginnersGuide* instance();
+    static void freeInstance();
+
+    // Each of these replaces the last step. It lies on the running scene if no parent is given. A target that
+    // is null or has no parent changes nothing.
+
+    /** With a second target that one shines and is pointed at, while the first can be touched. */
+    void setRectByButton(Node* target, Node* parent = nullptr, Node* secondTarget = nullptr);
+    void setRectByNode(Node* target, Node* parent = nullptr);
+    /** With a frame around the target, in a screen that stays bright. */
+    void setRectTaskGuide(Node* target, Node* parent = nullptr);
+    /** Both shine, and the first can be touched: to drag it to the second. */
+    void setRectByTwoNode(Node* target, Node* secondTarget, bool showArrow, Node* parent = nullptr);
+    /** Parts of the screen, counted from the place of `from`. */
+    void setRectWithParent(Rect area, Node* parent = nullptr, Rect secondArea = {}, Node* from = nullptr);
+
+    void removeFlagAndArrow();
+
+    // The parts of a step, each in place of the one there was.
+
+    void setLayerRect();
+    void setArrow(bool skipAtCorner);
+    void setTips(const std::string& text);
+    /** A button over the target, which then leads on to the main node. */
+    void initRectBtn();
+
+    enum Side { Left, Right, Above, Below };
+    /** Where an arrow has most room beside a part of the window. */
+    static Side roomiestSide(const Rect& area);
+
+    /** What the screen wants pointed at later. */
+    void setMainNode(Node* node);
+    Node* getMainNode() const { return mainNode.get(); }
+    void setMainNode2(Node* node) { mainNode2 = node; }
+    Node* getMainNode2() const { return mainNode2.get(); }
+    bool attached = false; // the main node still waits for that
+    /** The parent that the scene on screen has for the next step. */
+    void setParentScene(Node* node);
+    Node* getParentScene() const { return parentScene.get(); }
+
+    /** The feature that the server wants explained; 0 for none. */
+    int getGuideIndex() const;
+    void setGuideIndex(int index);
+    bool checkGuideIndex(int, int) const { return true; }
+    std::string getTips() const;
+    int arrowCount = 0; // since a feature was last done with
+
+    /** The skip button, and the one over the target. */
+    void btnEvent();
+    void flagEvent();
+
+    void cmdHandle(ByteArray* packet) override;
+
+private:
+    /** Its places are in the window. */
+    struct Step {
+        Rect hole;               // only there touches get through
+        Rect goal;               // the arrow points at it
+        std::vector<Rect> glows; // without any, there is a frame around the hole
+        bool skipAtCorner = false, showsArrow = true;
+    };
+    void highlight(Node* parent, const Step& step);
+    /** Whether there is something to point at. The main node then has had its turn. */
+    bool accept(Node* target);
+
+    enum Part { Frame, Dim, Glow, SecondGlow, Blockers, Arrow, Skip, Hole, Tip, PartCount };
+    void put(int part, Node* node, Point place, int z);
+
+    Step step;
+    Weak<Node> holder;
+    std::array<Weak<Node>, PartCount> parts;
+    Side side = Left; // where the arrow stands
+    Weak<Node> mainNode, mainNode2, parentScene;
+};

@@ -1,0 +1,33 @@
+#include "GameUIs/windows/OtherUIModel.h"
+
+#include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/windows/PageRegistry.h"
+#include "SkeletonFramework/UIWrapper/put.h"
+#include "core/text/CCLocalizedString.h"
+
+const Rect Strip{0, 261, 250, 30};
+constexpr float HeadingDepth = 15; // below the upper edge
+
+bool OtherUIModel::init(std::vector<CPageInfo> rows) {
+    pages = std::move(rows);
+    std::vector<std::string> titles;
+    for (const CPageInfo& page : pages)
+        if (!page.title.empty()) titles.push_back(CCLocalizedString(page.title));
+    initWithTitles(titles, Strip);
+    show();
+    getTabMenu()->setMenuItemSelected(0, false);
+    showPage(pages.front());
+    return true;
+}
+
+void OtherUIModel::showGuidLayer() {
+    BeginnersGuide::instance()->removeFlagAndArrow(); // guides end by pointing here
+    auto* window = make<OtherUIModel>(std::vector<CPageInfo>{{.interfaceId = OwnPage::Handbook}});
+    const Size size = window->contentSize();
+    put(window, CCLabelExt::create(CCLocalizedString("英 雄 手 册"), "linxin.TTF", 16),
+        {size.width / 2, size.height - HeadingDepth});
+}
+
+void OtherUIModel::showCityerLayer() {
+    make<OtherUIModel>(std::vector<CPageInfo>{{.interfaceId = OwnPage::Cities}});
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/game.h"
+#include "core/net/ByteArray.h"
+
+/** Whoever wants to hear the server's answers: every screen and window while it is shown.
+ *
+ *  The newest handler hears a packet first. All read the same packet, and its position stays where the last
+ *  one has left it: a reader of a reply first goes to the start of its payload (`readReply` does), and
+ *  whoever must read only what nobody has read yet asks `packet->untouched()`. */
+class CmdHandleDelegate : virtual public Trackable {
+public:
+    /** Start and end listening. Screens that also have stores to empty override them. */
+    virtual void IntoDealNetCommand();
+    virtual void LeaveNetCommand();
+
+    /** An answer; `packet->tag` is the action id, and every handler hears it. */
+    virtual void cmdHandle(ByteArray* packet) {}
+    /** Comes to every handler before the first one gets the packet. */
+    virtual void beforHandle(int tag) {}
+    /** A message of the server (tag 0) or a failed transfer (tag -1). Not 0 keeps it from older handlers. */
+    virtual int notifyResponseState(ByteArray* packet) { return 0; }
+    /** Encodes what players have typed, once the request is signed. Asked of the URL delegate only. */
+    virtual void handURLCoding(int actionId, Pairs& pairs) {}
+
+    bool isRegistered() const { return registered; }
+
+private:
+    friend class NetService;
+    bool registered = false;
+};

@@ -1,0 +1,238 @@
+#include "core/net/NetService.h"
+
+#include "core/files/Settings.h"
+#include "core/net/NetworkOperation.h"
+#include "core/net/md5.h"
+
+void CmdHandleDelegate::IntoDealNetCommand() { NetService::Instance()->addDelegate(this); }
+void CmdHandleDelegate::LeaveNetCommand() { NetService::Instance()->removeDelegate(this); }
+
+// --- The one service
+
+static std::string centralServer; // when the player has named one
+
+static std::unique_ptr<NetService>& theService() {
+    // Before the service, so that its transfers end before the library does.
+    static const bool ready = curl_global_init(CURL_GLOBAL_ALL) == CURLE_OK;
+    (void)ready;
+    static std::unique_ptr<NetService> service;
+    return service;
+}
+
+NetService* NetService::Instance() {
+    auto& service = theService();
+    if (!service) service.reset(new NetService);
+    return service.get();
+}
+
+void NetService::purgeInstance() { theService().reset(); }
+
+NetService::NetService() { readConfigure(); }
+NetService::~NetService() = default;
+
+void NetService::setCentralServer(const std::string& url) {
+    centralServer = url;
+    if (!url.empty() && !url.ends_with('?') && !url.ends_with('&')) centralServer += '?';
+}
+
+void NetService::selectLine(int line, std::optional<bool> local) {
+    if (!centralServer.empty()) return setServerURL(centralServer);
+    const std::string netState = setting("NetState");
+    if (netState.empty()) return;
+    const std::string network = local.value_or(saysYes(netState)) ? "Lan" : "Wan";
+    setServerURL(setting(network + (line == 1 ? "WtUrl" : "Url")));
+}
+
+void NetService::readConfigure() {
+    selectLine(0);
+    const std::string netState = setting("NetState");
+    if (!netState.empty()) setPayURL(setting(saysYes(netState) ? "LanPayUrl" : "WanPayUrl"));
+}
+
+// --- Requests
+
+/** As it is signed and sent. */
+static std::string itemOf(const Pairs::value_type& pair) {
+    return pair.first.empty() && pair.second.empty() ? "" : pair.first + '=' + pair.second;
+}
+
+static std::string queryOf(const Pairs& pairs) {
+    std::string query;
+    for (const auto& pair : pairs) query += '&' + itemOf(pair);
+    return query.substr(std::min<size_t>(query.size(), 1));
+}
+
+void NetService::sendSidAction(Pairs request) {
+    request.emplace_back("SessionID", sessionID);
+    startTransfer(std::move(request));
+}
+
+void NetService::sendAction(Pairs request) { startTransfer(std::move(request)); }
+
+void NetService::startTransfer(Pairs request) {
+    int actionId = -1;
+    for (const auto& [key, value] : request) {
+        if (strcasecmp(key.c_str(), "ActionID") != 0) continue;
+        actionId = std::atoi(value.c_str());
+        if (actionId < 0) return;
+        break;
+    }
+    // The server sorts whole items, not keys: "Content1=" comes before "Content=".
+    Pairs pairs = request;
+    std::ranges::sort(pairs, {}, itemOf);
+    if (queryOf(pairs).empty()) return;
+    const std::string signature = md5_string(actionId, pairs);
+    if (signature.empty()) return;
+
+    auto idle = std::ranges::find(operations, NetworkOperation::Idle, &NetworkOperation::getStatus);
+    if (idle == operations.end()) idle = operations.insert(idle, std::make_unique<NetworkOperation>());
+    std::rotate(idle, idle + 1, operations.end());
+    operations.back()->start(serverURL + queryOf(pairs) + "&sign=" + signature, std::move(request));
+}
+
+/** The signature covers the pairs as typed; afterwards they are encoded for the URL. */
+std::string NetService::md5_string(int actionId, Pairs& pairs) {
+    const std::string salt = setting("SignSalt");
+    const std::string typed = queryOf(pairs);
+    if (CmdHandleDelegate* delegate = getUrlDelegate()) delegate->handURLCoding(actionId, pairs);
+    return salt.empty() ? "" : md5(typed + salt);
+}
+
+// --- Answers
+
+void NetService::startSchedule() {
+    Director::instance().scheduler().schedule(this, &NetService::handleLoop, Director::FrameInterval,
+                                              [this](float seconds) { handleLoop(seconds); });
+}
+
+void NetService::stopSchedule() {
+    Director::instance().scheduler().unschedule(this, &NetService::handleLoop);
+}
+
+void NetService::handleLoop(float) {
+    updateOperations();
+    handleCommand();
+}
+
+bool NetService::busy() {
+    return cmdVectorSize() > 0 || std::ranges::any_of(operations, [](auto& each) {
+               return each->getStatus() != NetworkOperation::Idle;
+           });
+}
+
+bool NetService::isTransferring() const {
+    return std::ranges::find(operations, NetworkOperation::Busy, &NetworkOperation::getStatus) !=
+           operations.end();
+}
+
+void NetService::updateOperations() {
+    for (auto& operation : operations) {
+        const auto status = operation->getStatus();
+        if (status != NetworkOperation::Done && status != NetworkOperation::Failed) continue;
+        ByteArray packet;
+        packet.request = operation->getRequest();
+        if (status == NetworkOperation::Done) {
+            const std::string body = operation->getResponse();
+            packet.copy(body.data(), int(body.size()));
+            operation->rest();
+        } else {
+            packet.write_int16(-1);
+            packet.write_int16(int16_t(operation->getResult()));
+            operation.reset();
+        }
+        pushCmd(&packet);
+    }
+    std::erase(operations, nullptr);
+}
+
+void NetService::pushCmd(const ByteArray* data) {
+    if (!data || data->length() == 0) return;
+    auto packet = std::make_unique<ByteArray>(*data);
+    const int id = packet->read_int16();
+    packet->tag = id >= 1 ? id : id == -1 ? -1 : 0;
+    packet->toPayload();
+    const std::lock_guard guard(queueLock);
+    queue.push_back(std::move(packet));
+}
+
+std::unique_ptr<ByteArray> NetService::popCmd() {
+    const std::lock_guard guard(queueLock);
+    if (queue.empty()) return nullptr;
+    auto packet = std::move(queue.front());
+    queue.erase(queue.begin());
+    return packet;
+}
+
+void NetService::clearCmdVector() {
+    const std::lock_guard guard(queueLock);
+    queue.clear();
+}
+
+int NetService::cmdVectorSize() {
+    const std::lock_guard guard(queueLock);
+    return int(queue.size());
+}
+
+void NetService::handleCommand() {
+    if (auto packet = popCmd()) updateDelegates(packet.get());
+}
+
+void NetService::updateDelegates(ByteArray* packet) {
+    handleRemoveDelegates();
+    callEach([&](CmdHandleDelegate& handler) {
+        handler.beforHandle(packet->tag);
+        return true;
+    });
+    callEach([&](CmdHandleDelegate& handler) {
+        if (packet->tag < 1) return handler.notifyResponseState(packet) == 0;
+        handler.cmdHandle(packet);
+        return true;
+    });
+}
+
+/** Newest first, until `call` returns false. Handlers may come, leave and die meanwhile. */
+template <class Call>
+void NetService::callEach(Call call) {
+    const Handlers round = handlers;
+    for (auto each = round.rbegin(); each != round.rend(); ++each) {
+        const bool listens = each->get() && std::ranges::find(removed, *each) == removed.end();
+        if (listens && !call(**each)) return;
+    }
+}
+
+// --- Handlers
+
+void NetService::addDelegate(CmdHandleDelegate* handler) {
+    handler->registered = true;
+    changes.push_back({handler, true});
+}
+
+void NetService::removeDelegate(CmdHandleDelegate* handler) {
+    handler->registered = false;
+    changes.push_back({handler, false});
+    removed.push_back(handler);
+}
+
+void NetService::removeAllDelegates() {
+    removed.insert(removed.end(), handlers.begin(), handlers.end());
+    handlers.clear();
+}
+
+void NetService::endSession() {
+    removeAllDelegates();
+    operations.clear();
+    clearCmdVector();
+    sessionID.clear();
+}
+
+void NetService::handleRemoveDelegates() {
+    removed.clear();
+    for (const auto& [handler, add] : changes) {
+        if (!add)
+            std::erase(handlers, handler);
+        else if (std::ranges::find(handlers, handler) == handlers.end())
+            handlers.push_back(handler);
+    }
+    changes.clear();
+    std::erase(handlers, nullptr);
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/net/Pairs.h"
+
+#include <condition_variable>
+#include <mutex>
+#include <string>
+#include <thread>
+
+#include <curl/curl.h>
+
+/** A worker: one thread that fetches one URL after another and waits in between. */
+class NetworkOperation {
+public:
+    enum Status { Idle, Busy, Done, Stopping, Failed };
+    /** Milliseconds for a whole transfer, and for its connection. */
+    static inline long totalTimeout = 60000, connectTimeout = 30000;
+
+    NetworkOperation();
+    ~NetworkOperation();
+
+    /** Starts the next transfer; `request` is what its answer will say that it answers. */
+    void start(std::string url, Pairs request);
+    /** Breaks off what is under way and waits for the thread's end. */
+    void stop();
+
+    Status getStatus() const;
+    /** How the transfer has ended (a libcurl code), and the body received. */
+    int getResult() const;
+    std::string getResponse() const;
+    const Pairs& getRequest() const { return request; }
+    /** The answer has been taken: ready for the next URL. */
+    void rest();
+
+private:
+    void execute();
+    int transfer(const std::string& target, std::string& body);
+
+    Pairs request; // the main thread's
+    mutable std::mutex lock;
+    std::condition_variable wake;
+    Status status = Idle;
+    std::string url, response;
+    int result = 0;
+    // The worker's own. Made with it, so that `stop` can interrupt a wait for the network.
+    CURL* handle;
+    CURLM* waiter;
+    std::thread thread;
+};

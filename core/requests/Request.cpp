@@ -1,0 +1,49 @@
+#include "core/requests/Request.h"
+
+#include "core/data/HistoryData.h"
+#include "core/files/Settings.h"
+#include "core/net/NetService.h"
+#include "core/net/WaitLayer.h"
+
+#include <sstream>
+
+namespace GameAction {
+
+/** Splits the format before the values go in, so that a typed "&" stays in its value. */
+static Pairs filledIn(const char* format, const std::vector<std::string>& values) {
+    Pairs pairs;
+    auto next = values.begin();
+    std::istringstream items(format);
+    for (std::string item; std::getline(items, item, '&');) {
+        auto& [key, value] = pairs.emplace_back();
+        std::istringstream pair(item);
+        std::getline(pair, key, '=');
+        std::getline(pair, value);
+        if (value.starts_with('%')) value = *next++;
+    }
+    return pairs;
+}
+
+static std::string otherServer(unsigned marks) {
+    const HistoryData& session = *HistoryData::instance();
+    if (marks & chat) return session.chatServerURL;
+    if (marks & secondLogin) return session.secondLoginURL;
+    return setting(session.lanFlag ? "PayHost" : "PayTestHost") + "/PayCenter/Service.aspx?";
+}
+
+void sendRequest(const char* format, unsigned marks, const std::vector<std::string>& values) {
+    NetService& net = *NetService::Instance();
+    Pairs request = filledIn(format, values);
+    if (marks & (chat | secondLogin | pay)) {
+        net.setServerURL(otherServer(marks));
+        net.sendAction(std::move(request));
+        net.setServerURL(HistoryData::instance()->gameServerURL);
+    } else if (marks & noSession) {
+        net.sendAction(std::move(request));
+    } else {
+        net.sendSidAction(std::move(request));
+    }
+    if (!(marks & quiet)) waitLayer.open(30);
+}
+
+} // namespace GameAction

@@ -1,0 +1,48 @@
+#include "core/text/CCLocalizedString.h"
+
+#include "core/game.h"
+#include "core/text/strFormat.h"
+
+#include <set>
+
+namespace {
+
+using Texts = std::map<std::string, std::string>;
+
+std::string trimmed(std::string text, const char* atStart, const char* atEnd) {
+    text.erase(0, text.find_first_not_of(atStart));
+    text.erase(text.find_last_not_of(atEnd) + 1);
+    return text;
+}
+
+/** The character before the "=" is part of the format and never of the key. */
+void readLine(const std::string& line, Texts& texts) {
+    size_t equals = line.find('=');
+    if (equals == std::string::npos || equals == 0) return;
+    if (line.find("/*") != std::string::npos || line.find("//") != std::string::npos) return;
+    std::string key = trimmed(trimmed(line.substr(0, equals - 1), " \t", " \t"), "\"", "\"");
+    std::string text = trimmed(trimmed(line.substr(equals + 1), " \t", " \t"), "\"", ";");
+    text = trimmed(text, "", "\"");
+    if (!key.empty()) texts.emplace(key, Replace_all_distinct(text, "\\n", "\n"));
+}
+
+const Texts& table() {
+    static Texts texts;
+    if (texts.empty()) texts = readTexts(Files::instance().read("Localized_zh").value_or(""));
+    return texts;
+}
+
+} // namespace
+
+Texts readTexts(const std::string& asset) {
+    Texts texts;
+    for (const std::string& line : SplitString(asset, '\n')) readLine(line, texts);
+    return texts;
+}
+
+const std::string& CCLocalizedString(const std::string& key, const char*) {
+    auto found = table().find(key);
+    if (found != table().end() && !found->second.empty()) return found->second;
+    static std::set<std::string> withoutText;
+    return *withoutText.insert(key).first;
+}

@@ -1,0 +1,318 @@
+#include "login/servers/PartitionSelectView.h"
+
+#include "SkeletonFramework/UIWrapper/CColorLabel.h"
+#include "SkeletonFramework/UIWrapper/DecoratedBox.h"
+#include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "SkeletonFramework/UIWrapper/SoundController.h"
+#include "SkeletonFramework/UIWrapper/Window.h"
+#include "core/JavaBridge.h"
+#include "core/files/SavedFile.h"
+#include "core/files/Settings.h"
+#include "core/net/NetService.h"
+#include "core/requests/GameAction.h"
+#include "core/text/CCLocalizedString.h"
+#include "core/text/strFormat.h"
+#include "login/Backdrop.h"
+#include "login/LoginEvents.h"
+#include "login/settings/SoundButtons.h"
+
+constexpr const char *ServerFile = "QuHao.bin", *LineFile = "XianLu.bin", *Version = "1.5.2";
+constexpr int DeviceLogin = 1, PlatformLogin = 9;
+
+constexpr Color Gold{254, 200, 30};
+constexpr Size PanelSize{420, 263}, ListFrameSize{400, 145};
+constexpr Point PanelCenter{240, 130};
+const Rect List{45, 45, 390, 130};
+constexpr Point VersionPlace{10, 305}, HeadingPlace{240, 226}, WaitingPlace{240, 110};
+constexpr Point PlatformPlace{427, 237}, MusicPlace{450, 265}, EffectsPlace{450, 300};
+constexpr Point LastServerPlace{40, 10}, LinePlaces[] = {{270, 7}, {360, 7}};
+constexpr float LastServerWidth = 230;
+
+const Rect Tabs{45, 201, 390, 20};
+constexpr float FirstTab = -20; // a switch is empty at its left
+constexpr float TabGap = 10, TabOverlap = 59, TabMargin = 30;
+
+constexpr float RowHeight = 30, RowMargin = 15, StatusMargin = 75, EnterMargin = 5;
+
+/** How a server stands, as its row tells it. */
+struct ServerStatus {
+    const char* key;
+    Color color;
+};
+/** By the number in the list; a server with any other is new. */
+constexpr ServerStatus Statuses[] = {{"FWQ_ZT2", {120, 120, 120}},
+                                     {"FWQ_ZT3", {125, 125, 125}},
+                                     {"FWQ_ZT4", {1, 254, 1}},
+                                     {"FWQ_ZT5", {254, 254, 1}},
+                                     {"FWQ_ZT6", {254, 1, 1}}};
+constexpr ServerStatus NewServer{"FWQ_ZT1", {0, 255, 0}};
+
+/** The server that the player last entered, as it is kept. */
+struct LastServer {
+    std::string name, url;
+    void wire(auto& field) { field(narrow(name), narrow(url)); }
+};
+
+/** Makes a line smaller that is longer than its place. */
+static void fit(Node* line, float width) {
+    const Size size = line->contentSize();
+    if (size.width <= width) return;
+    line->setScale(width / size.width);
+    line->setPosition(line->position() + Point{0, size.height * (1 - line->scale()) / 2});
+}
+
+static HistoryData& session() { return *HistoryData::instance(); }
+
+Scene* PartitionSelectView::scene() {
+    SoundController::Instance()->playStartSound();
+    Scene* scene = Scene::create();
+    scene->addChild(create());
+    return scene;
+}
+
+bool PartitionSelectView::init() {
+    ModelLayer::init();
+    addBackdrop(this, Backdrop::dawn);
+    addGameTitle(this);
+    addNetworkToggle();
+    contentLayer = Layer::create();
+    addChild(contentLayer.get(), 2);
+    addFrames();
+    addTexts();
+    addButtons();
+
+    IntoDealNetCommand();
+    chooseLine(load<int32_t>(LineFile).value_or(0));
+    return true;
+}
+
+// --- What stands on the screen
+
+void PartitionSelectView::addFrames() {
+    const auto addBox = [this](int picture, Size size, Point center) {
+        auto* box = DecoratedBox::decoratedBoxWithFile(picture, size.width, size.height);
+        box->setPosition(center);
+        contentLayer->addChild(box, 1);
+    };
+    addBox(60271, PanelSize, PanelCenter);
+    addBox(60158, ListFrameSize, List.center());
+    listView = ListView::create(List.size(), this);
+    listView->setPosition(List.origin());
+    contentLayer->addChild(listView.get(), 3);
+    tabBar = ScrollView::create(Tabs.size());
+    tabBar->setDirection(ScrollView::Direction::horizontal);
+    tabBar->setPosition(Tabs.origin());
+    contentLayer->addChild(tabBar.get(), 3);
+}
+
+void PartitionSelectView::addTexts() {
+    auto* version = CCLabelExt::create(strFormat(CCLocalizedString("A_DQBBHAO"), Version), "Arial", 14);
+    version->setAnchor(0, 0.5f);
+    version->setPosition(VersionPlace);
+    version->setOutline(Black);
+    contentLayer->addChild(version, 50000);
+
+    const auto addRimmed = [this](const std::string& text, float size) {
+        auto* label = CColorLabel::initColorLb(text, Gold, "Arial", size);
+        label->setShowBlackBack(true);
+        contentLayer->addChild(label, 1);
+        return label;
+    };
+    auto* heading = addRimmed(CCLocalizedString("TPS_FWQLB"), 15);
+    heading->setPosition(HeadingPlace - Point{heading->contentSize().width / 2, 0});
+    auto* last = addRimmed(CCLocalizedString("FWQ_LAST"), 12);
+    last->setPosition(LastServerPlace);
+    if (const auto server = load<LastServer>(ServerFile)) last->setColorLabel(server->name, Gold);
+    fit(last, LastServerWidth);
+
+    auto* waiting = CCLabelExt::create(CCLocalizedString("TPS_ZZHQFQLB"), "Arial", 15);
+    waiting->setPosition(WaitingPlace);
+    contentLayer->addChild(waiting, 1, Waiting);
+}
+
+void PartitionSelectView::addButtons() {
+    auto* platform = CCButton::buttonWithFiles(on(this, &PartitionSelectView::back), 0);
+    platform->setImageForState(getCCSprite("Kelologo-72.png"), CCButton::Normal);
+    platform->setPosition(PlatformPlace);
+    platform->setContentSize(platform->contentSize() * 1.3f);
+    contentLayer->addChild(platform, 999);
+
+    CCButton *music = musicButton(), *effects = effectsButton();
+    music->setPosition(MusicPlace);
+    effects->setPosition(EffectsPlace);
+    contentLayer->addChild(music, 2);
+    contentLayer->addChild(effects, 2);
+
+    for (const auto& [key, tag] : {std::pair("D_M_DXXL", Line0), std::pair("D_M_LTXL", Line1)}) {
+        auto* line = CSwitchButton::initSwitchButton(CCLocalizedString(key));
+        line->setDelegate(this);
+        line->setPosition(LinePlaces[tag - Line0]);
+        contentLayer->addChild(line, tag, tag);
+    }
+}
+
+// --- Lines and networks
+
+void PartitionSelectView::dianxin() { changeLine(0); }
+void PartitionSelectView::liantong() { changeLine(1); }
+
+void PartitionSelectView::changeLine(int line) {
+    save<int32_t>(LineFile, line);
+    chooseLine(line);
+}
+
+void PartitionSelectView::chooseLine(int line) {
+    session().line = line;
+    wantedTab = Recommended;
+    areasLine = -1;
+    showMarks();
+    askServer();
+}
+
+static const char* otherNetwork() { return session().lanFlag ? "外网" : "内网"; }
+
+void PartitionSelectView::addNetworkToggle() {
+    auto* toggle = CCButton::buttonWithFiles(on(this, &PartitionSelectView::setNetState), 60193, 60191);
+    toggle->setTitleForState(otherNetwork(), CCButton::Normal);
+    toggle->setPosition(toggle->contentSize().width, 260);
+    toggle->setVisible(false);
+    addChild(toggle, NetworkToggle, NetworkToggle);
+}
+
+void PartitionSelectView::setNetState() {
+    session().lanFlag = !session().lanFlag;
+    childByTag<CCButton>(NetworkToggle)->setTitleForState(otherNetwork(), CCButton::Normal);
+    chooseLine(session().line);
+}
+
+// --- Lists of servers
+
+void PartitionSelectView::stateSwitch(Object* sender) {
+    auto* switched = dynamic_cast<CSwitchButton*>(sender);
+    for (size_t tab = 0; tab < tabs.size(); ++tab)
+        if (tabs[tab] == switched) return chooseTab(int(tab));
+    switched->tag() == Line0 ? dianxin() : liantong();
+}
+
+void PartitionSelectView::chooseTab(int tab) {
+    wantedTab = tab;
+    const bool isThere = tab == Recommended && areasLine == session().line;
+    if (isThere) selectedTab = Recommended;
+    showMarks(); // the switch has flipped its own
+    isThere ? show(CServerAreaList::instance()->areas) : askServer();
+}
+
+void PartitionSelectView::selectLine(int line) {
+    const bool chosen = childByTag(NetworkToggle)->isVisible();
+    NetService::Instance()->selectLine(line, chosen ? std::optional(session().lanFlag) : std::nullopt);
+}
+
+/** Every list comes from the central server; entering a game server has pointed the transport elsewhere. */
+void PartitionSelectView::askServer() {
+    const int line = session().line;
+    selectLine(line);
+    if (wantedTab == Recommended)
+        GameAction::Action21006(line);
+    else
+        GameAction::Action21005(CServerAreaList::instance()->partitions.at(wantedTab - 1).id, line);
+}
+
+bool PartitionSelectView::isWanted(const ByteArray& answer) const {
+    if (valueOf(answer.request, "Type") != std::to_string(session().line)) return false;
+    if (wantedTab == Recommended) return answer.tag == 21006;
+    const int partition = CServerAreaList::instance()->partitions.at(wantedTab - 1).id;
+    return answer.tag == 21005 && valueOf(answer.request, "PartitionId") == std::to_string(partition);
+}
+
+void PartitionSelectView::cmdHandle(ByteArray* packet) {
+    if (packet->tag == 1003) return enterByOldLogin(*packet);
+    if (!isWanted(*packet)) return;
+    selectedTab = wantedTab;
+    if (packet->tag == 21005) {
+        show(CServerInfoList::fillFrom(*packet)->servers);
+        return showMarks();
+    }
+    CServerAreaList::fillFrom(*packet);
+    areasLine = session().line;
+    reloadUI();
+}
+
+void PartitionSelectView::reloadUI() {
+    contentLayer->removeChildByTag(Waiting);
+    for (const auto& tab : tabs) tab->removeFromParent();
+    tabs.clear();
+    float x = FirstTab;
+    const auto addTab = [&](const std::string& name) {
+        auto* tab = CSwitchButton::initSwitchButton(name);
+        tab->setDelegate(this);
+        tab->setPosition(x, 0);
+        tabBar->container()->addChild(tab);
+        tabs.push_back(tab);
+        // The width counts only half of the name.
+        const float width = tab->contentSize().width;
+        x += std::max(width + TabGap, 2 * width - TabOverlap);
+    };
+    addTab(CCLocalizedString("TPS_TJLB"));
+    for (const CServerAreaFor& partition : CServerAreaList::instance()->partitions) addTab(partition.name);
+    tabBar->container()->setContentSize({x + TabMargin, Tabs.height});
+    tabBar->setOffset({});
+    showMarks();
+    show(CServerAreaList::instance()->areas);
+}
+
+void PartitionSelectView::show(const std::vector<CServerInfo>& list) {
+    servers = list;
+    listView->reload();
+}
+
+void PartitionSelectView::showMarks() {
+    const auto mark = [](CSwitchButton* button, bool on) {
+        button->setIsSelect(on);
+        button->setLabelColor(on ? Gold : White);
+    };
+    for (size_t tab = 0; tab < tabs.size(); ++tab) mark(tabs[tab].get(), int(tab) == selectedTab);
+    const bool second = session().line != 0;
+    mark(contentLayer->childByTag<CSwitchButton>(Line0), !second);
+    mark(contentLayer->childByTag<CSwitchButton>(Line1), second);
+}
+
+Node* PartitionSelectView::rowNode(ListView*, int index) {
+    const int place = int(servers.size()) - 1 - index; // the newest servers stand last
+    const CServerInfo& server = servers[place];
+    const auto& [key, color] = server.status < std::size(Statuses) ? Statuses[server.status] : NewServer;
+    Node* row = Node::create();
+    row->setContentSize({List.width, RowHeight});
+
+    const auto addText = [&row, &ink = color](const std::string& text) {
+        auto* label = CColorLabel::initColorLb(text, ink, "Arial", 14);
+        label->setPosition(RowMargin, (RowHeight - label->contentSize().height) / 2);
+        row->addChild(label);
+        return label;
+    };
+    auto* status = addText(CCLocalizedString(key));
+    status->setPosition(List.width - status->contentSize().width - StatusMargin, status->position().y);
+    fit(addText(server.name), status->position().x - 2 * RowMargin);
+
+    auto* enter = textButton("A_JINR", on(this, [this, server] { resgist(server); }));
+    const Size size = enter->contentSize();
+    enter->setPosition(List.width - size.width / 2 - EnterMargin, RowHeight / 2);
+    enter->setContentSize({size.width * 1.5f, size.height * 1.2f});
+    row->addChild(enter, 0, place);
+    return row;
+}
+
+// --- Into the game
+
+void PartitionSelectView::back() { enterPlatform(); }
+
+void PartitionSelectView::resgist(const CServerInfo& server) {
+    if (server.name.empty() || server.url.empty()) {
+        notify("请选择一个服务器!");
+        return;
+    }
+    save(ServerFile, LastServer{server.name, server.url});
+    NetService::Instance()->setServerURL(server.url);
+    const int loginType = session().platformAccount ? PlatformLogin : DeviceLogin;
+    if (!session().platformAccount) session().account = getMNumber();
+    GameAction::Action1003(session().account, setting("DevicePassword"), loginType, session().line);
+}

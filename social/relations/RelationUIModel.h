@@ -1,0 +1,14 @@
+#pragma once
+
+#include "GameUIs/windows/ModelUIView.h"
+#include "social/relations/RelationView.h"
+
+/** The friends and the blacklist in a window of their own, which the window of another player brings back. */
+class RelationUIModel : public ModelUIView {
+public:
+    bool init() {
+        constexpr bool starts = false; // the friends ask for their list as they are made
+        return openWith({{"M_H_HYOU", make<FriendSysLayer>}, {"M_H_HMDAND", make<BlackRelationView>}},
+                        starts);
+    }
+};

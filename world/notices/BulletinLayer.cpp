@@ -1,0 +1,37 @@
+#include "world/notices/BulletinLayer.h"
+
+#include "SkeletonFramework/UIWrapper/TextColor.h"
+#include "SkeletonFramework/UIWrapper/put.h"
+#include "core/requests/WorldRequests.h"
+#include "core/text/CCLocalizedString.h"
+#include "world/notices/CBulletinData.h"
+
+constexpr Point HeadingPlace{212.5f, 240};
+constexpr float HeadingSize = 14;
+const Rect TextPlace{135, 10, 275, 220};
+
+bool BulletinLayer::init() {
+    ModelView::init();
+    setContentSize(PageSize);
+    put(this, CCLabelExt::create(CCLocalizedString("W_M_GGAO"), "Arial", HeadingSize), HeadingPlace, 1)
+        ->setColor(TextColor::Gold);
+    titles = put(this, make<TopicColumn>(on(this, &BulletinLayer::showNotice)), {}, 1);
+    text = CScrollTextLabel::CScrollTextLabelWithFrame(TextPlace);
+    addChild(text, 1);
+    IntoDealNetCommand();
+    GameAction::Action5009();
+    return true;
+}
+
+void BulletinLayer::cmdHandle(ByteArray* packet) {
+    if (packet->tag != 5009) return;
+    std::vector<std::string> list;
+    for (const CBulletinDetail& notice : CBulletinData::fillFrom(*packet)->notices)
+        list.push_back(notice.title);
+    titles->setTitles(std::move(list));
+    titles->chooseFirst();
+}
+
+void BulletinLayer::showNotice(int number) {
+    text->setContent(CBulletinData::instance()->notices.at(number).content);
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/data/DataStore.h"
+
+struct CBulletinDetail {
+    std::string content; // with markup
+    std::string title;
+    auto wire() { return std::tie(content, title); }
+};
+
+/** Reply 5009: the notices of the game. */
+struct CBulletinData : DataStore<CBulletinData> {
+    std::vector<CBulletinDetail> notices;
+    auto wire() { return std::tie(notices); }
+};
