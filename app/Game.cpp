@@ -3,14 +3,18 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/messages/ProcessLayer.h"
-#include "GameUIs/windows/Windows.h"
+#include "battle/Battle.h"
+#include "commerce/Commerce.h"
 #include "core/GameApplication.h"
 #include "core/Platform.h"
 #include "core/Screens.h"
 #include "core/requests/GameAction.h"
+#include "guild/Guild.h"
+#include "heroes/Heroes.h"
+#include "items/Items.h"
+#include "login/Login.h"
 #include "login/LoginEvents.h"
 #include "login/servers/PartitionSelectView.h"
-#include "login/settings/GameConfig.h"
 #include "social/Social.h"
 #include "world/World.h"
 
@@ -43,7 +47,12 @@ void setUpGame() {
     GameAction::login = [](const std::string& account, int loginType, const std::string& password) {
         LoginEvents::instance()->login(account, loginType, password);
     };
-    windows["settings"] = [](int) { GameConfig::initGameConfig(); };
+    addLogin();
     addWorld();
+    addItems();
+    addBattle();
+    addHeroes();
+    addGuild();
     addSocial();
+    addCommerce();
 }

@@ -8,16 +8,16 @@ namespace engine {
 
 struct Point {
     float x = 0, y = 0;
-    friend Point operator+(Point a, Point b) { return {a.x + b.x, a.y + b.y}; }
-    friend Point operator-(Point a, Point b) { return {a.x - b.x, a.y - b.y}; }
-    friend Point operator*(Point a, float factor) { return {a.x * factor, a.y * factor}; }
+    friend constexpr Point operator+(Point a, Point b) { return {a.x + b.x, a.y + b.y}; }
+    friend constexpr Point operator-(Point a, Point b) { return {a.x - b.x, a.y - b.y}; }
+    friend constexpr Point operator*(Point a, float factor) { return {a.x * factor, a.y * factor}; }
     friend bool operator==(Point, Point) = default;
     float length() const { return std::hypot(x, y); }
 };
 
 struct Size {
     float width = 0, height = 0;
-    friend Size operator*(Size a, float factor) { return {a.width * factor, a.height * factor}; }
+    friend constexpr Size operator*(Size a, float factor) { return {a.width * factor, a.height * factor}; }
     friend bool operator==(Size, Size) = default;
 };
 
@@ -25,19 +25,19 @@ struct Size {
 struct Rect {
     float x = 0, y = 0, width = 0, height = 0;
     Rect() = default;
-    Rect(float x, float y, float width, float height) : x(x), y(y), width(width), height(height) {}
-    Rect(Point origin, Size size) : Rect(origin.x, origin.y, size.width, size.height) {}
-    Point origin() const { return {x, y}; }
-    Size size() const { return {width, height}; }
-    Point center() const { return {x + width / 2, y + height / 2}; }
-    float right() const { return x + width; }
-    float top() const { return y + height; }
-    bool isEmpty() const { return width <= 0 || height <= 0; }
-    bool contains(Point p) const { return p.x >= x && p.x <= right() && p.y >= y && p.y <= top(); }
-    bool overlaps(const Rect& o) const {
+    constexpr Rect(float x, float y, float width, float height) : x(x), y(y), width(width), height(height) {}
+    constexpr Rect(Point origin, Size size) : Rect(origin.x, origin.y, size.width, size.height) {}
+    constexpr Point origin() const { return {x, y}; }
+    constexpr Size size() const { return {width, height}; }
+    constexpr Point center() const { return {x + width / 2, y + height / 2}; }
+    constexpr float right() const { return x + width; }
+    constexpr float top() const { return y + height; }
+    constexpr bool isEmpty() const { return width <= 0 || height <= 0; }
+    constexpr bool contains(Point p) const { return p.x >= x && p.x <= right() && p.y >= y && p.y <= top(); }
+    constexpr bool overlaps(const Rect& o) const {
         return x < o.right() && o.x < right() && y < o.top() && o.y < top();
     }
-    Rect intersection(const Rect& o) const {
+    constexpr Rect intersection(const Rect& o) const {
         const float left = std::max(x, o.x), bottom = std::max(y, o.y);
         return {left, bottom, std::max(0.f, std::min(right(), o.right()) - left),
                 std::max(0.f, std::min(top(), o.top()) - bottom)};

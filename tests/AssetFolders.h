@@ -2,6 +2,9 @@
 
 #include "engine/Files.h"
 
+/** Where the build has drawn the stand-in art. */
+extern const std::string ArtFolder;
+
 /** Assets are looked for in these folders alone, until this goes. */
 class AssetFolders {
 public:

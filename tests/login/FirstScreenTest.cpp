@@ -1,4 +1,6 @@
+#include "core/data/HistoryData.h"
 #include "core/files/Settings.h"
+#include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
 #include "login/servers/PartitionSelectView.h"
 #include "tests/GameTest.h"
@@ -38,7 +40,8 @@ TEST_F(FirstScreenTest, TheConfigurationSaysWhichServerIsAskedOnWhichLine) {
     for (const char* key : {"LanUrl", "LanWtUrl", "WanUrl", "WanWtUrl"})
         config += std::string("<key>") + key + "</key><string>" + server.address(key) + "</string>";
     write("RetailConfig.plist", config + "</dict></plist>");
-    Files::instance().setSearchPath({folder.path, std::filesystem::absolute("assets"), ART "/iphone"});
+    Files::instance().setSearchPath(
+        {folder.path, std::filesystem::absolute("assets"), ArtFolder + "/iphone"});
 
     start("one");
     play("settle");

@@ -1,5 +1,6 @@
 #include "login/roles/RoleCreation.h"
 #include "core/data/CPublicData.h"
+#include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
 #include "login/roles/CreatRoleView.h"
 #include "sample/world/players.h"

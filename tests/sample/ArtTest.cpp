@@ -1,3 +1,5 @@
+#include "tests/AssetFolders.h"
+
 #include <SDL_image.h>
 #include <filesystem>
 #include <fstream>
@@ -31,7 +33,7 @@ TEST(Art, EveryRowOfTheTablesIsAPictureOfItsSize) {
             std::string id, kind, size, drawing;
             for (std::string* cell : {&id, &kind, &size, &drawing}) std::getline(cells, *cell, '\t');
             std::string file = id.find('.') == std::string::npos ? id + "@2x.png" : id;
-            SDL_Surface* picture = IMG_Load((std::string(ART) + "/iphone/" + file).c_str());
+            SDL_Surface* picture = IMG_Load((ArtFolder + "/iphone/" + file).c_str());
             ASSERT_NE(picture, nullptr) << file;
             SDL_Surface* plain = SDL_ConvertSurfaceFormat(picture, SDL_PIXELFORMAT_RGBA32, 0);
             EXPECT_EQ(plain->w, 2 * std::stoi(size)) << file;

@@ -2,6 +2,7 @@
 #include "sample/world/people.h"
 #include "sample/world/players.h"
 #include "sample/world/tables.h"
+#include "tests/AssetFolders.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -13,7 +14,7 @@ using namespace sample::tables;
 namespace {
 
 void expectFile(const std::string& name, const std::string& whose) {
-    EXPECT_TRUE(std::filesystem::exists(ART "/iphone/" + name)) << whose << " lacks " << name;
+    EXPECT_TRUE(std::filesystem::exists(ArtFolder + "/iphone/" + name)) << whose << " lacks " << name;
 }
 /** 0 stands for none. */
 void expectPicture(int id, const std::string& whose, const std::string& extension = "png") {

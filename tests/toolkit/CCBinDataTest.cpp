@@ -74,7 +74,7 @@ TEST_F(CCBinDataTest, RefusesWhatDoesNotHoldWhatItSays) {
 
 TEST(Art, EveryFigureCanBeRead) {
     int figures = 0;
-    for (const auto& file : std::filesystem::directory_iterator(ART "/iphone")) {
+    for (const auto& file : std::filesystem::directory_iterator(ArtFolder + "/iphone")) {
         if (file.path().extension() != ".anu") continue;
         const auto data = CCBinData::getCCBinDataByFileName(file.path());
         ASSERT_TRUE(data) << file.path();

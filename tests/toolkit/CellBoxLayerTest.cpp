@@ -8,7 +8,7 @@ using CellBoxLayerTest = Stage;
 
 TEST_F(CellBoxLayerTest, ShowsWhatTheBoxHasAndKeepsTheRest) {
     const MemoryScreen screen; // pictures belong to one
-    const AssetFolders assets{ART "/iphone"};
+    const AssetFolders assets{ArtFolder + "/iphone"};
     EXPECT_EQ(CellBoxLayer::CellBoxWithFile("no such picture"), nullptr);
     const Ref<CellBoxLayer> cell = CellBoxLayer::CellBoxWithFile("60106");
     const auto text = [&](int tag) { return cell->childByTag<Label>(tag)->text(); };

@@ -34,7 +34,7 @@ protected:
         director.step();
     }
 
-    const AssetFolders assets{ART "/iphone"};
+    const AssetFolders assets{ArtFolder + "/iphone"};
     MemoryScreen screen;
     Writer writer, other;
     Ref<CCHtmlFieldExt> field;

@@ -60,7 +60,7 @@ protected:
         touches.ended(0, place);
         return take();
     }
-    const AssetFolders assets{ART "/iphone"};
+    const AssetFolders assets{ArtFolder + "/iphone"};
     MemoryScreen screen;
     Ref<City> city;
 };

@@ -70,7 +70,7 @@ TEST(RichText, ReadsMarkup) {
 // 15 high.
 TEST_F(RichTextTest, HeightsAreKnownBeforehand) {
     MemoryScreen screen;
-    const AssetFolders assets{ART "/iphone"};
+    const AssetFolders assets{ArtFolder + "/iphone"};
     const std::string sixteen = "一二三四五六七八九十一二三四五六", face = "<vuk><1>60215<1/><8>1<8/><vuk/>";
     const struct {
         std::string markup;

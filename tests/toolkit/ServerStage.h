@@ -42,7 +42,7 @@ protected:
         return button;
     }
 
-    const AssetFolders assets{ART "/iphone", std::filesystem::absolute("assets")};
+    const AssetFolders assets{ArtFolder + "/iphone", std::filesystem::absolute("assets")};
     MemoryScreen screen;
     sample::Server server;
 };

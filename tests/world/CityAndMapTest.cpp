@@ -1,3 +1,4 @@
+#include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/ViewControl.h"

@@ -6,6 +6,7 @@
 #include "core/data/CPublicData.h"
 #include "core/net/NetService.h"
 #include "engine/MemoryScreen.h"
+#include "tests/AssetFolders.h"
 #include "tests/toolkit/TouchTest.h"
 
 #include <filesystem>
@@ -41,7 +42,7 @@ class WindowTest : public TouchTest {
 protected:
     void SetUp() override {
         TouchTest::SetUp();
-        Files::instance().setSearchPath({ART "/iphone", std::filesystem::absolute("assets")});
+        Files::instance().setSearchPath({ArtFolder + "/iphone", std::filesystem::absolute("assets")});
         CPublicData::freeInstance();
         ViewControl::freeInstance();
         CPageData::instance()->pages = rows;

@@ -1,0 +1,3 @@
+#include "commerce/Commerce.h"
+
+void addCommerce() {}

@@ -1,0 +1,3 @@
+#include "guild/Guild.h"
+
+void addGuild() {}

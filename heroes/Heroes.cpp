@@ -1,0 +1,3 @@
+#include "heroes/Heroes.h"
+
+void addHeroes() {}

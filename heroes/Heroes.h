@@ -1,0 +1,4 @@
+#pragma once
+
+/** Adds the pages and windows of this folder to the registries. Called once, before launch. */
+void addHeroes();

@@ -1,0 +1,3 @@
+#include "items/Items.h"
+
+void addItems() {}

@@ -1,0 +1,3 @@
+#include "tests/AssetFolders.h"
+
+const std::string ArtFolder = ART;
