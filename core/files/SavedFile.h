@@ -19,8 +19,6 @@ std::optional<Record> load(const std::string& name) {
     if (!file) return {};
     Record record{};
     readRecord(*file, record);
-    ByteArray whole;
-    writeRecord(whole, record);
-    if (!file->written().starts_with(whole.written())) return {};
+    if (file->ranPastEnd()) return {};
     return record;
 }

@@ -24,6 +24,11 @@ unsigned ByteArray::moved(unsigned offset, int n) const {
     return unsigned(std::clamp<int64_t>(int64_t(offset) + n, 0, capacity()));
 }
 
+void ByteArray::rd_ptr(int n) {
+    if (n > 0 && unsigned(n) > length()) markPastEnd();
+    rd_offset = moved(rd_offset, n);
+}
+
 void ByteArray::wr_ptr(int n) {
     if (n > 0) resize(n);
     wr_offset = moved(wr_offset, n);
@@ -36,12 +41,15 @@ unsigned ByteArray::payload() const {
     return id > 0 ? 4 : 2;
 }
 
-void ByteArray::toPayload() { rd_offset = std::min(payload(), capacity()); }
+void ByteArray::toPayload() {
+    rd_offset = std::min(payload(), capacity());
+    pastEnd = false;
+}
 
 void ByteArray::take(void* target, unsigned n) {
     unsigned there = std::min(n, length());
     if (there) std::memcpy(target, rd_ptr(), there);
-    rd_offset = moved(rd_offset, int(n));
+    rd_skip(int(n));
 }
 
 int ByteArray::copy(const char* source, int n) {

@@ -9,8 +9,8 @@
 /** A packet or a small file: bytes with a read position and a write end.
  *
  *  Numbers are little-endian and nothing is padded. Reading never fails: what lies behind the write end
- *  reads as 0 or as an empty text, and handlers rely on it. Records read and write themselves through
- *  core/net/wire.h. */
+ *  reads as 0 or as an empty text, and handlers rely on it. Whoever needs all of it asks `ranPastEnd()`
+ *  afterwards. Records read and write themselves through core/net/wire.h. */
 class ByteArray {
 public:
     explicit ByteArray(unsigned capacity = 0x4000) : buffer(capacity) {}
@@ -37,9 +37,14 @@ public:
     void toPayload();
     /** Whether nobody has read anything of the payload yet. */
     bool untouched() const { return rd_offset <= payload(); }
+    /** Whether more was read or skipped than there is, since the last `toPayload`: the bytes are cut short.
+     */
+    bool ranPastEnd() const { return pastEnd; }
+    /** For a reader that stops at the end although it was promised more. */
+    void markPastEnd() { pastEnd = true; }
 
     const uint8_t* rd_ptr() const { return base() + rd_offset; }
-    void rd_ptr(int n) { rd_offset = moved(rd_offset, n); }
+    void rd_ptr(int n);
     void rd_skip(int n) { rd_ptr(n); }
     uint8_t* wr_ptr() { return buffer.data() + wr_offset; }
     void wr_ptr(int n);
@@ -108,4 +113,5 @@ private:
     std::vector<uint8_t> buffer;
     unsigned rd_offset = 0;
     unsigned wr_offset = 0;
+    bool pastEnd = false;
 };

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <limits>
 #include <tuple>
 #include <type_traits>
 
@@ -28,12 +29,16 @@
  *          else field(message);
  *      }
  *
+ *  There a list can have another count: `counted<int32_t>(rows)` is an int32 count and the records with their
+ *  tails (whose lengths stay int16), `untailed<int32_t>(rows)` the same without tails.
+ *
  *  Then:  readReply(packet, record)      from the start of the payload, whatever has been read
  *         readRecord(packet, record)     from where the packet stands
  *         CStatusData::fillFrom(packet)  a reply into a data store (core/data/DataStore.h)
  *         writeRecord(packet, record)
  *
- *  What a packet lacks reads as zeros and empty texts, and a list ends when the packet does. */
+ *  What a packet lacks reads as zeros and empty texts, and a list ends when the packet does;
+ *  `packet.ranPastEnd()` then tells of either. */
 
 namespace wire {
 
@@ -44,9 +49,10 @@ struct As {
 struct Narrow {
     std::string& text;
 };
-template <class Rows>
-struct Untailed {
+template <class Count, class Rows>
+struct List {
     Rows& rows;
+    bool tailed;
 };
 
 template <class>
@@ -84,7 +90,7 @@ private:
         } else if constexpr (isArray<T>) {
             for (auto& each : value) field(each);
         } else if constexpr (isVector<T>) {
-            list(value, isRecord<typename T::value_type>);
+            list<int16_t>(value, isRecord<typename T::value_type>);
         } else if constexpr (requires { value.wire(); }) {
             std::apply(*this, value.wire());
         } else {
@@ -109,9 +115,9 @@ private:
         field(value);
         if constexpr (reading) as.number = Number(value);
     }
-    template <class Rows>
-    void field(Untailed<Rows>& untailed) {
-        list(untailed.rows, false);
+    template <class Count, class Rows>
+    void field(List<Count, Rows>& described) {
+        list<Count>(described.rows, described.tailed);
     }
 
     template <class T>
@@ -124,18 +130,19 @@ private:
             packet.read_string(reinterpret_cast<char*>(&value), sizeof value);
     }
 
-    template <class T>
+    template <class Count, class T>
     void list(std::vector<T>& rows, bool tailed) {
+        Count count = Count(std::min<size_t>(rows.size(), std::numeric_limits<Count>::max()));
+        field(count);
         if constexpr (reading) {
             rows.clear();
-            for (int left = packet.read_int16(); left > 0 && packet.length() > 0; --left) {
+            for (; count > 0 && packet.length() > 0; --count) {
                 field(rows.emplace_back());
                 if (tailed) packet.rd_skip(std::max<int>(0, packet.read_int16()));
             }
+            if (count > 0) packet.markPastEnd();
         } else {
-            size_t count = std::min<size_t>(rows.size(), INT16_MAX);
-            packet.write_int16(count);
-            for (size_t i = 0; i < count; ++i) {
+            for (Count i = 0; i < count; ++i) {
                 field(rows[i]);
                 if (!tailed) continue;
                 packet.write_int16(tail);
@@ -157,10 +164,15 @@ wire::As<Width, Number> as(Number& number) {
 }
 /** A text sent byte by byte, not as UTF-16. */
 inline wire::Narrow narrow(std::string& text) { return {text}; }
+/** A list whose count is not an int16. */
+template <class Count, class Rows>
+wire::List<Count, Rows> counted(Rows& rows) {
+    return {rows, wire::isRecord<typename Rows::value_type>};
+}
 /** A list whose records have no skipped tails. */
-template <class Rows>
-wire::Untailed<Rows> untailed(Rows& rows) {
-    return {rows};
+template <class Count = int16_t, class Rows>
+wire::List<Count, Rows> untailed(Rows& rows) {
+    return {rows, false};
 }
 
 template <class Record>

@@ -48,6 +48,14 @@ struct Battle {
     }
 };
 
+struct Route {
+    std::vector<int16_t> ids;
+    std::vector<Point> bends, stops;
+    void wire(auto& field) {
+        field(counted<int32_t>(ids), untailed<int32_t>(bends), counted<int32_t>(stops));
+    }
+};
+
 // An action header, two heroes (one with a task and two ids), and behind every record a tail of its own
 // length.
 const char* const heroList = "E9 03 07 00  02 00 "
@@ -59,7 +67,7 @@ const char* const heroList = "E9 03 07 00  02 00 "
 
 TEST(Wire, ReadsRecordsWithTheirTails) {
     ByteArray packet = packetOf(heroList);
-    packet.rd_skip(11); // somebody else has read some of it
+    packet.rd_skip(1000); // somebody else has read it, and more
     HeroList& list = *HeroList::fillFrom(packet);
     ASSERT_EQ(list.heroes.size(), 2u);
     const Hero& hero = list.heroes[0];
@@ -74,6 +82,7 @@ TEST(Wire, ReadsRecordsWithTheirTails) {
     EXPECT_TRUE(hero.shown);
     EXPECT_EQ(list.heroes[1].kind, 2);
     EXPECT_EQ(list.pages, 9);
+    EXPECT_FALSE(packet.ranPastEnd());
     EXPECT_EQ(findBy(list.heroes, &Hero::kind, 2), &list.heroes[1]);
     EXPECT_EQ(findBy(list.heroes, &Hero::kind, 3), nullptr);
     HeroList::forceInstance();
@@ -115,6 +124,27 @@ TEST(Wire, LayoutsMayDependOnTheirValues) {
     EXPECT_EQ(read.roleId, 44);
 }
 
+TEST(Wire, ListsMayHaveLongCounts) {
+    const ByteArray whole = packetOf("01 00 00 00  07 00 "
+                                     "01 00 00 00  01 00 02 00 "
+                                     "02 00 00 00  03 00 04 00 01 00 EE  05 00 06 00 01 00 EE");
+    ByteArray packet = whole, written;
+    Route route;
+    readRecord(packet, route);
+    ASSERT_EQ(route.stops.size(), 2u);
+    EXPECT_EQ(route.stops[1].y, 6);
+    EXPECT_FALSE(packet.ranPastEnd());
+    writeRecord(written, route, 1);
+    EXPECT_EQ(hexOf(written.written()), hexOf(whole.written()));
+
+    for (const int lacking : {1, 7}) { // the last tail's byte, and just the last record
+        ByteArray cut = whole;
+        cut.wr_ptr(-lacking);
+        readRecord(cut, route);
+        EXPECT_TRUE(cut.ranPastEnd()) << lacking;
+    }
+}
+
 TEST(Wire, BrokenPacketsGiveShortLists) {
     const ByteArray whole = packetOf(heroList);
     for (size_t length = 0; length < whole.written().size(); ++length) {
@@ -124,6 +154,7 @@ TEST(Wire, BrokenPacketsGiveShortLists) {
         EXPECT_LE(HeroList::instance()->heroes.size(), 2u);
         EXPECT_EQ(HeroList::instance()->pages & ~9, 0);
         EXPECT_EQ(cut.length(), 0u);
+        EXPECT_TRUE(cut.ranPastEnd()) << length;
     }
     for (const char* count : {"FF FF", "FF 7F", "00 80"}) {
         ByteArray packet = packetOf("E9 03 00 00 " + std::string(count) + " 00 00 01");
