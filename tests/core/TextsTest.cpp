@@ -5,10 +5,37 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
-#include <regex>
 #include <set>
 
 namespace {
+
+std::string wholeFile(const std::filesystem::path& file) {
+    return Files::instance().read(std::filesystem::absolute(file)).value();
+}
+
+/** Whether a place in the code lies between the brackets of a call of CCLocalizedString. */
+bool isLookedUp(std::string_view code, size_t place) {
+    const std::string_view call = "CCLocalizedString(";
+    const size_t start = code.rfind(call, place);
+    if (start == code.npos) return false;
+    int depth = 1;
+    for (size_t i = start + call.size(); i < place && depth > 0; i++)
+        depth += (code[i] == '(') - (code[i] == ')');
+    return depth > 0;
+}
+
+/** Literals in capitals: those like "M_X_SCHU" wherever they stand, those like "TIPS" where looked up. */
+std::vector<std::string> keysIn(std::string_view code) {
+    std::vector<std::string> keys;
+    for (size_t quote = code.find('"'); quote != code.npos; quote = code.find('"', quote + 1)) {
+        const size_t end = code.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_", quote + 1);
+        if (end == code.npos || code[end] != '"') continue;
+        const std::string_view word = code.substr(quote + 1, end - quote - 1);
+        if (word.empty() || !std::isupper(word.front()) || word.back() == '_') continue;
+        if (word.find('_') != word.npos || isLookedUp(code, quote)) keys.emplace_back(word);
+    }
+    return keys;
+}
 
 TEST(Texts, ReadsTheTable) {
     const auto texts = readTexts("\"E_TISHI1\" = \"a\\nb\";\n"
@@ -38,21 +65,26 @@ TEST(Texts, AMissingKeyIsItsOwnText) {
 TEST(Texts, NoKeyLacksItsWording) {
     const std::set<std::string> others = {"ALERT_WILL_SHOW", "BUTTON_CLICK", "FORCE_KEYBOARD_HIDE", "LOG_OUT",
                                           "SETTINGS_CLOSED"}; // notices, not texts
-    const auto texts =
-        readTexts(Files::instance().read(std::filesystem::absolute("assets/Localized_zh")).value());
-    const std::regex literal("\"([A-Z]+(_[A-Z0-9]+)+)\"");
+    ASSERT_EQ(keysIn(R"(f("A_B1", "GET", "A_"); CCLocalizedString(ok() ? "TIPS" : "ERROR"); g("POST");)"),
+              (std::vector<std::string>{"A_B1", "TIPS", "ERROR"}));
+    const auto texts = readTexts(wholeFile("assets/Localized_zh"));
     for (const char* folder : {"core", "SkeletonFramework", "GameUIs", "login", "world", "items", "battle",
                                "heroes", "guild", "social", "commerce"}) {
         std::error_code missing;
         for (const auto& file : std::filesystem::recursive_directory_iterator(folder, missing)) {
             if (file.path().extension() != ".cpp" && file.path().extension() != ".h") continue;
-            const std::string code = Files::instance().read(std::filesystem::absolute(file)).value();
-            for (std::sregex_iterator found(code.begin(), code.end(), literal), end; found != end; ++found) {
-                const std::string key = (*found)[1];
+            for (const std::string& key : keysIn(wholeFile(file)))
                 EXPECT_TRUE(texts.count(key) || others.count(key)) << key << " in " << file.path();
-            }
         }
     }
+}
+
+/** A merge keeps the lines of both sides, and the game would silently take the first. */
+TEST(Texts, NoKeyIsWordedTwice) {
+    std::set<std::string> keys;
+    for (const std::string& line : SplitString(wholeFile("assets/Localized_zh"), '\n'))
+        for (const auto& [key, text] : readTexts(line))
+            EXPECT_TRUE(keys.insert(key).second) << key << " stands twice in assets/Localized_zh";
 }
 
 TEST(Texts, FormatsWithoutTrustingTheFormat) {

@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <set>
 #include <sstream>
 
 namespace {
@@ -19,6 +20,25 @@ bool shows(SDL_Surface* picture) {
 }
 
 } // namespace
+
+/** A merge keeps the rows of both sides, and one file would silently replace the other. */
+TEST(Art, NoFileIsNamedTwice) {
+    std::set<std::pair<std::string, std::string>> named;
+    for (const auto& table : std::filesystem::directory_iterator("sample/art")) {
+        if (table.path().extension() != ".tsv") continue;
+        std::ifstream in(table.path());
+        std::string line, before;
+        std::getline(in, line);
+        const std::string kind = line.substr(0, line.find('\t'));
+        while (std::getline(in, line)) {
+            std::string name = line.substr(0, line.find('\t'));
+            if (name.empty() || (kind == "animation" && name == before)) continue; // one file, several rows
+            before = name;
+            if (name.ends_with("@2x.png")) name.erase(name.rfind('@'));
+            EXPECT_TRUE(named.emplace(kind, name).second) << name << " again in " << table.path();
+        }
+    }
+}
 
 TEST(Art, EveryRowOfTheTablesIsAPictureOfItsSize) {
     int rows = 0;
