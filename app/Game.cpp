@@ -1,5 +1,6 @@
 #include "app/Game.h"
 
+#include "GameUIs/Registry.h"
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/messages/ProcessLayer.h"
@@ -47,6 +48,7 @@ void setUpGame() {
     GameAction::login = [](const std::string& account, int loginType, const std::string& password) {
         LoginEvents::instance()->login(account, loginType, password);
     };
+    AnyRegistry::clearAll();
     addLogin();
     addWorld();
     addItems();

@@ -4,5 +4,7 @@
 #include "login/settings/GameConfig.h"
 
 void addLogin() {
-    windows["settings"] = [](int) { GameConfig::initGameConfig(); };
+    addWindows({
+        {"settings", [](int) { GameConfig::initGameConfig(); }},
+    });
 }

@@ -9,5 +9,7 @@ void addSocial() {
         {22, make<FriendSysLayer>},
         {23, make<BlackRelationView>},
     });
-    windows["relations"] = [](int) { make<RelationUIModel>(); };
+    addWindows({
+        {"relations", [](int) { make<RelationUIModel>(); }},
+    });
 }

@@ -30,17 +30,21 @@ void addWorld() {
         {.id = SceneId::Gold, .create = make<GoldValueWebView>},
     });
 
-    displayPieces[Header] = {make<RoleHeaderView>, AreaZ::Header};
-    displayPieces[CommonWorld] = {make<CommonWorldView>, AreaZ::CommonWorld};
-    displayPieces[GoldValue] = {make<GoldValueView>, AreaZ::GoldValue};
-    displayPieces[CutScreen] = {make<CutScreenView>, AreaZ::CutScreen};
-    displayPieces[RoleState] = {make<RoleStateView>, AreaZ::RoleState};
-    displayPieces[MainScene] = {make<MainSceneView>, AreaZ::MainScene};
-    displayPieces[TaskGuide] = {make<TaskGuidTab>, AreaZ::TaskGuide};
+    addDisplayPieces({
+        {Header, make<RoleHeaderView>, AreaZ::Header},
+        {CommonWorld, make<CommonWorldView>, AreaZ::CommonWorld},
+        {GoldValue, make<GoldValueView>, AreaZ::GoldValue},
+        {CutScreen, make<CutScreenView>, AreaZ::CutScreen},
+        {RoleState, make<RoleStateView>, AreaZ::RoleState},
+        {MainScene, make<MainSceneView>, AreaZ::MainScene},
+        {TaskGuide, make<TaskGuidTab>, AreaZ::TaskGuide},
+    });
 
     addPages({
         {57, make<BulletinLayer>},
     });
-    windows["handbook"] = [](int) { OtherUIModel::showGuidLayer(); };
-    windows["cities"] = [](int) { OtherUIModel::showCityerLayer(); };
+    addWindows({
+        {"handbook", [](int) { OtherUIModel::showGuidLayer(); }},
+        {"cities", [](int) { OtherUIModel::showCityerLayer(); }},
+    });
 }

@@ -1,23 +1,28 @@
 #include "GameUIs/areas/AreaRegistry.h"
 
+#include "GameUIs/Registry.h"
 #include "core/findBy.h"
 #include "core/tables/WorldTables.h"
 
-static std::vector<Area> all;
+static Registry<int, Area> byId("area"), byType("area of scene type");
 
 void addAreas(const std::vector<Area>& areas) {
     for (const Area& area : areas) {
-        std::erase_if(all,
-                      [&](const Area& old) { return old.id == area.id && old.sceneType == area.sceneType; });
-        all.push_back(area);
+        if (area.id != SceneId::None) byId.add(area.id, area);
+        if (area.sceneType >= 0) byType.add(area.sceneType, area);
     }
+}
+
+void clearAreas() {
+    byId.clear();
+    byType.clear();
 }
 
 const Area* findArea(int sceneId) {
     constexpr int City = 2;
     // The own city may have any number.
-    if (sceneId == CMainSceneInfo::instance()->mainSceneId) return findBy(all, &Area::sceneType, City);
-    if (const Area* area = findBy(all, &Area::id, sceneId)) return area;
+    if (sceneId == CMainSceneInfo::instance()->mainSceneId) return byType.find(City);
+    if (const Area* area = byId.find(sceneId)) return area;
     const auto* row = findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId, sceneId);
-    return row && row->sceneType >= 0 ? findBy(all, &Area::sceneType, row->sceneType) : nullptr;
+    return row ? byType.find(row->sceneType) : nullptr;
 }

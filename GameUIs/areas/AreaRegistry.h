@@ -39,7 +39,7 @@ struct Area {
     bool forgetsWindow = false;
 };
 
-/** Each feature adds its areas before launch:
+/** Each feature adds its areas before launch. An id or a scene type that is taken throws.
  *
  *      addAreas({
  *          {.id = SceneId::HomeLand, .create = make<FamilyScene>, .display = DisplayFlags{0, 0, 1}},
@@ -48,6 +48,8 @@ struct Area {
  *
  *  `MainSceneController` then takes the player there. */
 void addAreas(const std::vector<Area>& areas);
+/** For a test that puts its own in their place. */
+void clearAreas();
 
 /** What stands for a scene; null when there is no such place yet. */
 const Area* findArea(int sceneId);

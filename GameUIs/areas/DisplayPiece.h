@@ -22,10 +22,7 @@ using DisplayFlags = std::array<bool, DisplayPartCount>;
 /** A part of the display that lies over an area. Its positions are those of the screen.
  *
  *  The display keeps it up to date with what all parts show. One that asks the server for more is a
- *  `CmdHandleDelegate` too. Each feature adds its parts before launch:
- *
- *      displayPieces[GoldValue] = {make<GoldValueView>, AreaZ::GoldValue};
- */
+ *  `CmdHandleDelegate` too. */
 class DisplayPiece : public Node {
 public:
     /** The player's figures have changed. `before` holds those of the last time. */
@@ -44,7 +41,18 @@ enum { WorldBoss, Battles, Tower, Help, FairArena, HeroHall, Commerce };
 }
 
 struct DisplayEntry {
-    std::function<DisplayPiece*()> create = make<DisplayPiece>;
+    DisplayPart part;
+    std::function<DisplayPiece*()> create;
     int z = 0;
 };
-inline std::array<DisplayEntry, DisplayPartCount> displayPieces;
+
+/** Each feature adds its pieces before launch. A part that is taken throws.
+ *
+ *      addDisplayPieces({
+ *          {GoldValue, make<GoldValueView>, AreaZ::GoldValue},
+ *      });
+ */
+void addDisplayPieces(const std::vector<DisplayEntry>& pieces);
+
+/** An empty piece stands for one that nobody has added. */
+DisplayEntry findDisplayPiece(DisplayPart part);

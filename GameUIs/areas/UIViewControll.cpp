@@ -50,8 +50,9 @@ void UIViewControll::showView(Node* host, const DisplayFlags& shown) {
         if (part == ShortCut) continue;
         Weak<DisplayPiece>& piece = pieces[part];
         if (!piece) {
-            piece = displayPieces[part].create();
-            host->addChild(piece.get(), displayPieces[part].z);
+            const DisplayEntry entry = findDisplayPiece(DisplayPart(part));
+            piece = entry.create();
+            host->addChild(piece.get(), entry.z);
         }
         piece->setVisible(shown[part]);
     }

@@ -1,12 +1,11 @@
 #include "GameUIs/windows/PageRegistry.h"
 
-static std::map<int, PageEntry> entries;
+#include "GameUIs/Registry.h"
+
+static Registry<int, PageEntry> registry("page");
 
 void addPages(const std::vector<PageEntry>& pages) {
-    for (const PageEntry& page : pages) entries[page.interfaceId] = page;
+    for (const PageEntry& page : pages) registry.add(page.interfaceId, page);
 }
 
-const PageEntry* findPage(int interfaceId) {
-    const auto found = entries.find(interfaceId);
-    return found == entries.end() ? nullptr : &found->second;
-}
+const PageEntry* findPage(int interfaceId) { return registry.find(interfaceId); }

@@ -42,7 +42,7 @@ struct PageEntry {
     std::function<void(ModelUI& window, int tab)> press;
 };
 
-/** Each feature adds its pages before launch:
+/** Each feature adds its pages before launch. An interface id that is taken throws.
  *
  *      addPages({
  *          {22, make<FriendSysLayer>},

@@ -1,15 +1,25 @@
 #pragma once
 
 #include <functional>
-#include <map>
 #include <string>
+#include <vector>
 
-/** The windows that other features open, by name. Each feature adds its own before launch:
+/** A window that other features open by its name: `openWindow("player", userId)`. */
+struct WindowEntry {
+    std::string name;
+    std::function<void(int)> open;
+};
+
+/** Each feature adds its windows before launch. A name that is taken throws.
  *
- *      windows["settings"] = [](int) { GameConfig::initGameConfig(); };
- *
- *  and whoever wants one asks for it: `openWindow("player", userId)`. */
-inline std::map<std::string, std::function<void(int)>> windows;
+ *      addWindows({
+ *          {"settings", [](int) { GameConfig::initGameConfig(); }},
+ *      });
+ */
+void addWindows(const std::vector<WindowEntry>& windows);
+bool hasWindow(const std::string& name);
+/** For a test that puts its own in their place. */
+void clearWindows();
 
 /** A window that nobody has added tells the player that it isn't open yet. */
 void openWindow(const std::string& name, int value = 0);

@@ -4,6 +4,12 @@
 
 #include <memory>
 
+/** What frees each store that has been in use. */
+inline std::vector<void (*)()> dataStoreFreers;
+inline void freeAllDataStores() {
+    for (const auto free : std::vector(dataStoreFreers)) free();
+}
+
 /** Keeps what the last reply of one kind has brought, for every screen that shows it:
  *
  *      struct CStatusData : DataStore<CStatusData> { … };
@@ -15,6 +21,7 @@ struct DataStore {
     static Store* instance() { return current ? current.get() : forceInstance(); }
     /** Empties the store, for a reply to fill it. */
     static Store* forceInstance() {
+        if (!std::exchange(isListed, true)) dataStoreFreers.push_back(freeInstance);
         current = std::make_unique<Store>();
         return current.get();
     }
@@ -27,4 +34,7 @@ struct DataStore {
 
 protected:
     static inline std::unique_ptr<Store> current;
+
+private:
+    static inline bool isListed = false;
 };

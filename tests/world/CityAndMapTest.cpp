@@ -21,11 +21,16 @@ protected:
                 expect "百炼坊"
                 settle)");
     }
-    ~CityAndMapTest() override { windows.clear(); }
 
     void enter(int sceneId) {
         MainSceneController::instance()->replaceMainScene(sceneId, true);
         play("settle");
+    }
+    /** In place of all windows: these, which note their names. */
+    void noteWindows(const std::vector<std::string>& names) {
+        clearWindows();
+        for (const std::string& name : names)
+            addWindows({{name, [this, name](int) { notes += name + " "; }}});
     }
     /** Where a building or place can be tapped, for a step of a script. */
     static std::string middleOf(int id, Point step = {}) {
@@ -53,9 +58,9 @@ TEST_F(CityAndMapTest, BuildingsLeadIntoTheirWindows) {
     EXPECT_EQ(openPage(), 5003);
     ModelUI::closeAllModelUI();
 
-    windows["cities"] = [this](int) { notes += "cities"; };
+    noteWindows({"cities"});
     play(R"(tap "飞鸢驿")");
-    EXPECT_EQ(notes + std::to_string(CityLv), "cities20");
+    EXPECT_EQ(notes + std::to_string(CityLv), "cities 20");
 
     // Some react in a box of their own, whatever their picture is like.
     const struct {
@@ -168,8 +173,7 @@ TEST_F(CityAndMapTest, TheMapTellsWhatSuitsThePlayer) {
 }
 
 TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
-    for (const char* name : {"tower", "adventures"})
-        windows[name] = [this, name](int) { notes += name + std::string(" "); };
+    noteWindows({"tower", "adventures"});
     enter(SceneId::WorldMap);
     play(R"(tap "青萝岭"
             expect "您的等级还不能去那里"

@@ -23,12 +23,11 @@ protected:
         UIViewControll::freeInstance();
         CPublicData::freeInstance();
         *CMainSceneInfo::instance() = {.level = 5, .gold = 100};
-        displayPieces[GoldValue] = displayPieces[Loudspeaker] = {make<Piece>, 1};
+        addDisplayPieces({{GoldValue, make<Piece>, 1}, {Loudspeaker, make<Piece>, 1}});
         heard.clear();
     }
     void TearDown() override {
         UIViewControll::freeInstance();
-        displayPieces = {};
         ServerStage::TearDown();
     }
     static std::string take() { return std::exchange(heard, ""); }

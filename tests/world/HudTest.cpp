@@ -26,6 +26,7 @@ protected:
         MainSceneController::purgeInstance();
         CPublicData::freeInstance();
         addWorld();
+        clearAreas();
         addAreas({{.sceneType = 2, .create = make<ModelLayer>, .display = all},
                   {.sceneType = 0, .create = make<ModelLayer>, .display = all}});
         CSmallSceneData::instance()->scenes = tables::scenes;
@@ -38,7 +39,6 @@ protected:
     }
     void TearDown() override {
         MainSceneController::purgeInstance();
-        displayPieces = {};
         ServerStage::TearDown();
     }
     void go(int scene) {
@@ -206,7 +206,7 @@ TEST_F(HudTest, SideMenuOpensThePlayersWindowsAndSlidesAway) {
     DisplayPiece* piece = UIViewControll::instance()->getMainScene();
     const Node* strip = piece->children().front().get();
     CCScrollMenu* menu = static_cast<MainSceneView*>(piece)->getScrollMenu();
-    windows["settings"] = [this](int) { notes += "settings"; };
+    addWindows({{"settings", [this](int) { notes += "settings"; }}});
     std::vector<int> opened;
     for (int i = 0; i < 8; ++i) {
         menu->setMenuItemSelected(i, true);

@@ -105,7 +105,7 @@ void MainWorldScene::Action5001() {
 /** The window forgets the place when it closes; one that isn't there yet can't. */
 static void openPlace(const char* window) {
     openWindow(window);
-    if (!windows.contains(window)) CPublicData::instance()->setAdentMapId(0);
+    if (!hasWindow(window)) CPublicData::instance()->setAdentMapId(0);
 }
 
 void MainWorldScene::onTap(const _ModelLayerSprite& place) {

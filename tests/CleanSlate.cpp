@@ -1,0 +1,27 @@
+#include "GameUIs/Registry.h"
+#include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/windows/ViewControl.h"
+#include "core/data/DataStore.h"
+#include "core/data/SharedValues.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/** Takes away what a test has left in the program, so that tests can run in one process and in any order. */
+class CleanSlate : public testing::EmptyTestEventListener {
+    void OnTestEnd(const testing::TestInfo&) override {
+        MainSceneController::purgeInstance();
+        BeginnersGuide::freeInstance();
+        ViewControl::freeInstance();
+        freeAllDataStores();
+        USERID = CityLv = bossKind = 0;
+        strExtern.clear();
+        AnyRegistry::clearAll();
+    }
+};
+
+const bool listens = (testing::UnitTest::GetInstance()->listeners().Append(new CleanSlate), true);
+
+} // namespace
