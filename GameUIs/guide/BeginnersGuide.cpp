@@ -128,9 +128,13 @@ void BeginnersGuide::highlight(Node* parent, const Step& next) {
 }
 
 void BeginnersGuide::put(int part, Node* node, Point place, int z) {
+    if (!holder) return;
     if (parts[part]) parts[part]->removeFromParent();
     parts[part] = node;
-    if (!node || !holder) return;
+    if (!node) return;
+    // Places and sizes are those of the window, however the holder is scaled.
+    const Transform back = holder->toWindow().inverse();
+    node->setScale(node->scaleX() * back.a, node->scaleY() * back.d);
     node->setPosition(holder->ownPoint(place));
     holder->addChild(node, z);
 }
@@ -139,6 +143,7 @@ void BeginnersGuide::removeFlagAndArrow() {
     for (Weak<Node>& part : parts)
         if (part) part->removeFromParent();
     parts = {};
+    holder = nullptr;
 }
 
 void BeginnersGuide::setLayerRect() {
@@ -177,6 +182,7 @@ static Point arrowPlace(BeginnersGuide::Side side, const Rect& goal, Size arrow)
 }
 
 void BeginnersGuide::setArrow(bool skipAtCorner) {
+    if (!holder) return;
     ++arrowCount;
     side = roomiestSide(step.goal);
     Sprite* arrow = getCCSpriteByID(ArrowPicture);

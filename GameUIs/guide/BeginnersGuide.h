@@ -36,7 +36,7 @@ public:
 
     void removeFlagAndArrow();
 
-    // The parts of a step, each in place of the one there was.
+    // The parts of a step, each in place of the one there was. Without a step they do nothing.
 
     void setLayerRect();
     void setArrow(bool skipAtCorner);
@@ -61,7 +61,8 @@ public:
     /** The feature that the server wants explained; 0 for none. */
     int getGuideIndex() const;
     void setGuideIndex(int index);
-    bool checkGuideIndex(int, int) const { return true; }
+    /** Whether that is this one, at whatever step. It guards marks only: a request 1205 leaves without it. */
+    bool checkGuideIndex(int index, int step) const { return getGuideIndex() == index; }
     std::string getTips() const;
     int arrowCount = 0; // since a feature was last done with
 
@@ -87,7 +88,7 @@ private:
     void put(int part, Node* node, Point place, int z);
 
     Step step;
-    Weak<Node> holder;
+    Weak<Node> holder; // null while there is no step
     std::array<Weak<Node>, PartCount> parts;
     Side side = Left; // where the arrow stands
     Weak<Node> mainNode, mainNode2, parentScene;

@@ -10,17 +10,8 @@ namespace {
 class BeginnersGuideTest : public ServerStage {
 protected:
     BeginnersGuideTest() {
-        CPublicData::freeInstance();
-        CMainSceneInfo::freeInstance();
         CBeginGuidMessData::instance()->messages = {{1, 1002, 0, "tip"}};
         CPublicData::instance()->setGuideIndex(3);
-    }
-    ~BeginnersGuideTest() override {
-        BeginnersGuide::freeInstance();
-        CPublicData::freeInstance();
-        for (const auto free :
-             {CMainSceneInfo::freeInstance, CBeginGuidMessData::freeInstance, CSmallSceneData::freeInstance})
-            free();
     }
     BeginnersGuide& guide = *BeginnersGuide::instance();
 };
@@ -62,6 +53,71 @@ TEST_F(BeginnersGuideTest, WhatIsNotThereIsNotPointedAt) {
     guide.setRectByNode(nullptr);
     guide.setRectTaskGuide(Node::create());
     EXPECT_EQ(scene->children().size(), shown);
+}
+
+TEST_F(BeginnersGuideTest, WithoutAStepNothingIsBuilt) {
+    CCButton* target = button("target");
+    scene->addChild(target);
+    guide.setRectByButton(target);
+    guide.removeFlagAndArrow();
+    guide.setLayerRect();
+    guide.initRectBtn();
+    guide.setArrow(false);
+    guide.setTips("tip");
+    EXPECT_EQ(scene->children().size(), 1u);
+    EXPECT_EQ(guide.arrowCount, 1);
+}
+
+TEST_F(BeginnersGuideTest, TheHoleLiesOnTheTargetOfAScaledParent) {
+    for (const float scale : {0.5f, 1.5f}) {
+        SCOPED_TRACE(scale);
+        Node* parent = Layer::create();
+        parent->setScale(scale);
+        scene->addChild(parent);
+        CCButton *around = button("around"), *target = button("target");
+        around->setContentSize({2000, 2000});
+        target->setPosition(300, 200);
+        parent->addChild(around);
+        parent->addChild(target);
+        guide.setRectByButton(target, parent);
+
+        const Rect box = target->toWindow().bounds({Point{}, target->contentSize()});
+        const Point low = box.origin(), high{box.right(), box.top()};
+        for (const Point place :
+             {low + Point{1, 1}, high - Point{1, 1}, low - Point{4, 4}, high + Point{4, 4}})
+            tap(place);
+        EXPECT_EQ(take(), "target target ");
+        parent->removeFromParent();
+    }
+}
+
+TEST_F(BeginnersGuideTest, TheButtonOverTheHoleLeadsToTheMainNodeOnce) {
+    CCButton *text = button("text"), *next = button("next");
+    next->setPosition(400, 60);
+    scene->addChild(text);
+    scene->addChild(next);
+    guide.setRectByNode(text);
+    guide.initRectBtn();
+    guide.setMainNode(next);
+    tap(next->position());
+    tap(text->position());
+    EXPECT_EQ(take(), "");
+    EXPECT_FALSE(guide.getMainNode() || guide.attached);
+    tap(text->position());
+    tap(next->position());
+    EXPECT_EQ(take(), "next ");
+
+    guide.initRectBtn();
+    tap(next->position());
+    tap(text->position());
+    EXPECT_EQ(take(), "text ") << "with nothing to lead to, the screen is free";
+}
+
+TEST_F(BeginnersGuideTest, OnlyTheGuideThatTheServerNamesIsChecked) {
+    EXPECT_FALSE(guide.checkGuideIndex(3, 1));
+    CMainSceneInfo::instance()->guideIndex = 10;
+    EXPECT_TRUE(guide.checkGuideIndex(10, 4));
+    EXPECT_FALSE(guide.checkGuideIndex(9, 10));
 }
 
 TEST_F(BeginnersGuideTest, SkipTellsTheServer) {
