@@ -29,6 +29,10 @@ static T* newest(const std::vector<Weak<Node>>& layers) {
 Node* ViewControl::getModelLayer() const { return newest<Node>(layers); }
 ModelUI* ViewControl::getModelUI() const { return newest<ModelUI>(layers); }
 
+void ViewControl::closeModelLayer() {
+    if (auto* window = dynamic_cast<CCModalLayer*>(getModelLayer())) window->dimiss();
+}
+
 void ViewControl::setPreModel() {
     if (layers.size() > 1) layers.pop_back();
 }

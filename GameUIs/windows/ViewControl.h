@@ -14,7 +14,9 @@ public:
     void setModelLayer(Node* layer);
     /** The last one that is still on the screen, or null. */
     Node* getModelLayer() const;
-    /** The last function window that is, or null. */
+    /** Closes that one, if it is a window. */
+    void closeModelLayer();
+    /** The last function window on the screen, or null. */
     ModelUI* getModelUI() const;
     /** Makes the one before the last current again. */
     void setPreModel();

@@ -43,8 +43,6 @@ protected:
     void SetUp() override {
         TouchTest::SetUp();
         Files::instance().setSearchPath({ArtFolder + "/iphone", std::filesystem::absolute("assets")});
-        CPublicData::freeInstance();
-        ViewControl::freeInstance();
         CPageData::instance()->pages = rows;
         *CMainSceneInfo::instance() = {.vipLevel = 0, .level = 5};
         heard.clear();
@@ -108,6 +106,69 @@ TEST_F(WindowTest, PagesAreMadeOnceAndChosenFromTheirTabsList) {
     window->dimiss();
     EXPECT_EQ(take(), "end1 ");
     EXPECT_FALSE(CPublicData::instance()->getIsModalShow());
+}
+
+TEST_F(WindowTest, ATabMayDoSomethingElseThanShowItsPage) {
+    addPages({{.interfaceId = 98, .create = make<Page>, .press = [](ModelUI& window, int tab) {
+                   heard += "press" + std::to_string(tab) + " ";
+                   window.setMenuItemView(3, 3, 0);
+               }}});
+    CMainSceneInfo::instance()->vipLevel = 2;
+    auto* window = make<ModelUI>(2, 1);
+    take();
+    pressTab(window, 3);
+    EXPECT_EQ(take(), "press3 hide1 start3 ");
+}
+
+TEST_F(WindowTest, APageIsShownWithTheRowOfItsTabAndOrder) {
+    CMainSceneInfo::instance()->level = 10;
+    auto* window = make<ModelUI>(2, 1);
+    const struct {
+        int interfaceId, tabNo, order;
+        std::string title;
+    } cases[] = {{2, 2, 2, "乙二"}, {2, 2, 0, "乙一"}, {1, 4, 0, "丁二"}, {1, 1, 1, "甲"}};
+    for (const auto& [interfaceId, tabNo, order, title] : cases) {
+        window->setMenuItemView(interfaceId, tabNo, order);
+        EXPECT_EQ(place().name, title);
+    }
+    EXPECT_EQ(take(), "start1 hide1 row22-2 row21-2 hide2 start1 ");
+}
+
+TEST_F(WindowTest, ANewPageEndsWhatBelongedToTheLastBattle) {
+    CPublicData& state = *CPublicData::instance();
+    auto* window = make<ModelUI>(2, 1);
+    for (const auto& [interfaceId, kept] : {std::pair{73, 0}, {74, 7}, {76, 7}, {77, 0}}) {
+        SCOPED_TRACE(interfaceId);
+        state.setAdentMapLookface(7);
+        state.setIsChallengeOthers(true);
+        state.setLookZhanKuang(true);
+        state.setBattleTierIndex(7);
+        state.setBattleNormalMenuIndex(7);
+        state.setBattleFuBenTierIndex(7);
+        window->setMenuItemView(interfaceId, 1, 0);
+        EXPECT_EQ(state.getAdentMapLookface(), 0);
+        EXPECT_FALSE(state.getIsChallengeOthers() || state.getIsLookZhanKuang());
+        // The maps open where the player has left them.
+        EXPECT_EQ(state.getBattleTierIndex(), kept);
+        EXPECT_EQ(state.getBattleNormalMenuIndex(), kept);
+        EXPECT_EQ(state.getBattleFuBenTierIndex(), kept);
+    }
+}
+
+TEST_F(WindowTest, TheCurrentLayerClosesOnlyIfItIsAWindow) {
+    ViewControl& control = *ViewControl::instance();
+    control.closeModelLayer();
+    auto* below = make<ModelUI>(2, 1);
+    Node* area = Layer::create();
+    scene->addChild(area);
+    control.setModelLayer(area);
+    make<ModelUI>(2, 3);
+    take();
+    control.closeModelLayer();
+    EXPECT_EQ(take(), "end1 ");
+    control.closeModelLayer();
+    EXPECT_EQ(control.getModelLayer(), area);
+    EXPECT_EQ(control.getModelUI(), below);
 }
 
 TEST_F(WindowTest, WindowsWithoutTheTableStartTheirPagesToo) {
