@@ -32,6 +32,26 @@ void AreaLayer::addNamed(_ModelLayerSprite thing, const std::string& name, Label
     addSceneSkipSprite(thing, side);
 }
 
+// --- fixed controls
+
+void AreaLayer::hang(Node* control) {
+    std::erase_if(fixed, [](const Weak<Node>& each) { return !each; });
+    fixed.push_back(control);
+    (isRunning() ? parent() : this)->addChild(control); // while an area is built, it has no container yet
+}
+
+void AreaLayer::enter() {
+    for (const Weak<Node>& control : std::vector(fixed))
+        if (control && control->parent() == this) parent()->addChild(control.get());
+    ModelLayer::enter();
+}
+
+void AreaLayer::leave() {
+    for (const Weak<Node>& control : std::exchange(fixed, {}))
+        if (control) control->removeFromParent();
+    ModelLayer::leave();
+}
+
 // --- taps
 
 _ModelLayerSprite AreaLayer::clickSpriteForLayer(Point point) {

@@ -14,6 +14,8 @@
 class AreaLayer : public ModelLayer {
 public:
     bool init() override;
+    void enter() override;
+    void leave() override;
 
     /** A thing can be tapped on its name, too, where no picture lies. */
     _ModelLayerSprite clickSpriteForLayer(Point point) override;
@@ -26,6 +28,16 @@ protected:
     Sprite* pictureAt(int picture, int x, int y) const;
     /** Adds a thing with its name on a plate at this side. */
     void addNamed(_ModelLayerSprite thing, const std::string& name, LabelSide side);
+    /** Puts a control at a place of the screen, where it stays while the ground is dragged, and gives it
+     * back. It hangs on the area's container among the pieces of the display (`AreaZ`), and goes with the
+     * area. */
+    template <class Control>
+    Control* putFixed(Control* control, Point place, int z = 1) {
+        control->setPosition(place);
+        control->setZ(z);
+        hang(control);
+        return control;
+    }
 
     /** A finger has come down on the thing and was lifted from it without a drag. */
     virtual void onTap(const _ModelLayerSprite& thing) = 0;
@@ -35,6 +47,9 @@ protected:
     _ModelLayerSprite release();
 
 private:
+    void hang(Node* control);
+
+    std::vector<Weak<Node>> fixed;
     _ModelLayerSprite pressed;
     Point pressedAt;
 };

@@ -108,6 +108,40 @@ TEST_F(AreaTest, ThePlayerGoesWhereThereIsAPlaceAndStaysOtherwise) {
     EXPECT_EQ(ids().first, SceneId::Residents) << "the own city may have any number";
 }
 
+TEST_F(AreaTest, TheLastWindowIsForgottenInSomeAreas) {
+    addAreas({{.id = SceneId::Guild, .create = make<Place>, .forgetsWindow = true},
+              {.sceneType = 0, .create = make<Place>}});
+    CSmallSceneData::instance()->scenes.push_back({.sceneId = 1001, .sceneType = 0});
+    for (const auto& [id, page] :
+         {std::pair{City, 7}, {SceneId::WorldMap, 7}, {OtherCity, 0}, {1001, 0}, {SceneId::Guild, 0}}) {
+        CPublicData::instance()->setCurInterface({.type = 2, .page = 7});
+        go(id);
+        EXPECT_EQ(CPublicData::instance()->getCurInterface().page, page) << id;
+    }
+}
+
+TEST_F(AreaTest, FixedControlsStayInPlaceAndGoWithTheirArea) {
+    struct Yard : AreaLayer {
+        using AreaLayer::putFixed;
+        void onTap(const _ModelLayerSprite&) override {}
+    };
+    auto* yard = make<Yard>();
+    yard->loadMotherSprite("2001001", "jpg");
+    yard->putFixed(button("early"), {100, 50}, 100);
+    yard->putFixed(button("dropped"), {200, 50})->removeFromParent();
+    Node* container = Layer::create();
+    container->addChild(yard);
+    scene->addChild(container);
+    yard->putFixed(button("late"), {300, 50});
+    EXPECT_EQ(container->children().back()->z(), 100);
+
+    yard->setPosition(-150, -90);
+    for (const float x : {100, 200, 300}) tap({x, 50});
+    EXPECT_EQ(notes, "early late ");
+    yard->removeFromParent();
+    EXPECT_TRUE(container->children().empty());
+}
+
 TEST_F(AreaTest, ABattleBeginsOnceBehindItsTransition) {
     go(City);
     take();
