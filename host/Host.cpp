@@ -38,7 +38,7 @@ static bool playScriptFile(const std::string& path, Stage& stage, const HostedGa
     if (path == "-") return playScript(std::cin, stage, game);
     std::ifstream file(path);
     if (!file) log("Can't read the script " + path);
-    return file && playScript(file, stage, game);
+    return file && playScript(file, stage, game, std::filesystem::path(path).parent_path());
 }
 
 static int play(const Options& options, const HostedGame& game) {

@@ -16,6 +16,8 @@ struct HostedGame {
     std::function<bool()> busy = [] { return false; };
     /** Whether the server has had a request with all these pairs since the last one that was found. */
     std::function<bool(const Pairs&)> sent = [](const Pairs&) { return false; };
+    /** Opens the window of this name with a number. False when there is none such. */
+    std::function<bool(const std::string&, int)> open = [](const std::string&, int) { return false; };
 };
 
 /** The desktop program: reads the options, opens the window, runs the game to its end or plays a script.

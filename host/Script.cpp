@@ -6,12 +6,13 @@
 #include "host/Screen.h"
 
 #include <charconv>
-#include <filesystem>
 #include <fstream>
 #include <map>
 #include <stdexcept>
 
 namespace {
+
+using Path = std::filesystem::path;
 
 constexpr int Finger = 1;
 constexpr float Patience = 5, SettlePatience = 20; // seconds of game time
@@ -49,19 +50,44 @@ Words split(const std::string& line) {
     }
 }
 
-float number(const Word& word) {
-    float value = 0;
+template <class Number>
+bool read(const Word& word, Number& value) {
     const char *begin = word.text.data(), *end = begin + word.text.size();
     const auto read = std::from_chars(begin, end, value);
-    if (word.quoted || read.ec != std::errc() || read.ptr != end || !std::isfinite(value))
-        throw Failure("No number: " + word.text);
+    return !word.quoted && read.ec == std::errc() && read.ptr == end;
+}
+
+float number(const Word& word) {
+    float value = 0;
+    if (!read(word, value) || !std::isfinite(value)) throw Failure("No number: " + word.text);
+    return value;
+}
+
+int wholeNumber(const Word& word) {
+    int value = 0;
+    if (!read(word, value)) throw Failure("No whole number: " + word.text);
     return value;
 }
 
 class Player {
 public:
-    Player(Stage& stage, const HostedGame& game) : stage(stage), game(game) {}
+    Player(Stage& stage, const HostedGame& game, const Path& folder)
+        : stage(stage), game(game), folder(folder) {}
 
+    /** A failure gets its line put in front, so that one in an included file tells the whole way there. */
+    void play(std::istream& script) {
+        const std::string where = included.empty() ? "Line " : included.back().string() + ", line ";
+        std::string line;
+        for (int row = 1; std::getline(script, line); ++row) {
+            try {
+                play(line);
+            } catch (const Failure& failure) {
+                throw Failure(where + std::to_string(row) + ": " + line + "\n" + failure.what());
+            }
+        }
+    }
+
+private:
     void play(const std::string& line) {
         Words words = split(line);
         if (words.empty()) return;
@@ -73,7 +99,6 @@ public:
         (this->*run)(words);
     }
 
-private:
     struct Step {
         const char* usage;
         size_t least, most; // words behind the step's name
@@ -109,15 +134,28 @@ private:
     }
 
     void tap(const Words& words) {
-        if (words.size() == 2) return touch({number(words[0]), number(words[1])}, {}, 0);
-        Point place;
-        const bool found = await(Patience, [&] {
-            for (const auto& [text, center] : textsOnScreen())
-                if (text == words[0].text) place = center; // the last one is the topmost
-            return place != Point();
-        });
-        if (!found) throw Failure("There is no such text.");
-        touch(place, {}, 0);
+        const Word& first = words[0];
+        if (!first.quoted && first.text == "picture" && words.size() > 1)
+            return tapOneOf("picture", showsPicture(wholeNumber(words[1])), {words.begin() + 2, words.end()});
+        if (words.size() > 2) throw Failure(std::string("Write: ") + steps.at("tap").usage);
+        if (!first.quoted && words.size() == 2) return touch({number(first), number(words[1])}, {}, 0);
+        tapOneOf("text", showsText(first.text), {words.begin() + 1, words.end()});
+    }
+    /** The topmost, unless there is a word that says which. */
+    void tapOneOf(const std::string& kind, const Wanted& wanted, const Words& which) {
+        std::optional<Point> place;
+        if (which.empty()) {
+            if (!await(Patience, [&] { return bool(place = reachTopmost(wanted)); }))
+                throw Failure("There is no such " + kind + ".");
+        } else {
+            const int nth = wholeNumber(which[0]);
+            if (nth < 1) throw Failure("The first one is 1.");
+            std::vector<Point> places;
+            if (!await(Patience, [&] { return std::ssize(places = inReadingOrder(wanted)) >= nth; }))
+                throw Failure("Of this " + kind + " there are " + std::to_string(places.size()) + ".");
+            place = places[nth - 1];
+        }
+        touch(*place, {}, 0);
     }
     void press(const Words& words) { touch({number(words[0]), number(words[1])}, {}, number(words[2])); }
     void drag(const Words& words) {
@@ -146,6 +184,23 @@ private:
     void key(const Words& words) {
         if (!pressKey(words[0].text)) throw Failure("There is no such key.");
         frame();
+    }
+    void open(const Words& words) {
+        if (!game.open(words[0].text, words.size() > 1 ? wholeNumber(words[1]) : 0))
+            throw Failure("There is no such window.");
+        frame();
+    }
+    void include(const Words& words) {
+        const Path path = (included.empty() ? folder : included.back().parent_path()) / words[0].text;
+        std::error_code unreadable;
+        const Path file = std::filesystem::canonical(path, unreadable);
+        std::ifstream script(file);
+        if (!script || !std::filesystem::is_regular_file(file, unreadable))
+            throw Failure("Can't read " + path.string());
+        if (std::ranges::count(included, file)) throw Failure("It includes itself.");
+        included.push_back(file);
+        play(script);
+        included.pop_back();
     }
     void wait(const Words& words) { pass(number(words[0])); }
 
@@ -185,17 +240,21 @@ private:
 
     Stage& stage;
     const HostedGame& game;
+    const Path folder;
+    std::vector<Path> included; // those being played, the innermost last
 };
 
 constexpr size_t Any = 1000;
 
 const std::map<std::string, Player::Step> Player::steps = {
     {"settle", {"settle", 0, 0, &Player::settle}},
-    {"tap", {"tap \"TEXT\", or tap X Y", 1, 2, &Player::tap}},
+    {"tap", {"tap \"TEXT\" [WHICH], tap picture NUMBER [WHICH], or tap X Y", 1, 3, &Player::tap}},
     {"press", {"press X Y SECONDS", 3, 3, &Player::press}},
     {"drag", {"drag X1 Y1 X2 Y2 SECONDS", 5, 5, &Player::drag}},
     {"type", {"type TEXT", 1, Any, &Player::type}},
     {"key", {"key back|menu|enter|delete|shake", 1, 1, &Player::key}},
+    {"open", {"open NAME [NUMBER]", 1, 2, &Player::open}},
+    {"include", {"include FILE", 1, 1, &Player::include}},
     {"wait", {"wait SECONDS", 1, 1, &Player::wait}},
     {"expect", {"expect \"TEXT\"", 1, 1, &Player::expect}},
     {"refuse", {"refuse \"TEXT\"", 1, 1, &Player::refuse}},
@@ -206,22 +265,18 @@ const std::map<std::string, Player::Step> Player::steps = {
 
 } // namespace
 
-bool playScript(std::istream& script, Stage& stage, const HostedGame& game) {
-    Player player(stage, game);
-    std::string line;
-    for (int row = 1; std::getline(script, line); ++row) {
-        try {
-            player.play(line);
-        } catch (const Failure& failure) {
-            std::string report = "Line " + std::to_string(row) + ": " + line + "\n" + failure.what();
-            const auto texts = textsOnScreen();
-            report += texts.empty() ? "\nNo text is on the screen." : "\nOn the screen:";
-            for (const auto& [text, center] : texts)
-                report += "\n  \"" + text + "\" at " + std::to_string(std::lround(center.x)) + ' ' +
-                          std::to_string(std::lround(center.y));
-            log(report);
-            return false;
-        }
+bool playScript(std::istream& script, Stage& stage, const HostedGame& game, const Path& folder) {
+    try {
+        Player(stage, game, folder).play(script);
+        return true;
+    } catch (const Failure& failure) {
+        std::string report = failure.what();
+        const auto texts = textsOnScreen();
+        report += texts.empty() ? "\nNo text is on the screen." : "\nOn the screen:";
+        for (const auto& [text, center] : texts)
+            report += "\n  \"" + text + "\" at " + std::to_string(std::lround(center.x)) + ' ' +
+                      std::to_string(std::lround(center.y));
+        log(report);
+        return false;
     }
-    return true;
 }

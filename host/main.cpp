@@ -1,3 +1,4 @@
+#include "GameUIs/windows/Windows.h"
 #include "app/Game.h"
 #include "core/Platform.h"
 #include "core/net/NetService.h"
@@ -29,6 +30,9 @@ int main(int argc, char** argv) {
     game.waiting = [] { return NetService::Instance()->isTransferring(); };
     game.busy = [] { return NetService::Instance()->busy() || waitLayer.isOpen(); };
     game.sent = [&](const Pairs& pairs) { return server && server->sent(pairs); };
+    game.open = [](const std::string& name, int value) {
+        return windows.contains(name) && (openWindow(name, value), true);
+    };
     setUpGame();
     return runHost(argc, argv, game);
 }

@@ -1,6 +1,7 @@
 #include "tests/GameTest.h"
 
 #include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/SoundController.h"
 #include "app/Game.h"
 #include "core/GameApplication.h"
@@ -17,7 +18,9 @@ GameTest::GameTest()
     : assets{std::filesystem::absolute("assets"), ArtFolder + "/iphone"},
       game{.waiting = [] { return NetService::Instance()->isTransferring(); },
            .busy = [] { return NetService::Instance()->busy() || waitLayer.isOpen(); },
-           .sent = [this](const Pairs& pairs) { return server.sent(pairs); }},
+           .sent = [this](const Pairs& pairs) { return server.sent(pairs); },
+           .open = [](const std::string& name,
+                      int value) { return windows.contains(name) && (openWindow(name, value), true); }},
       stage{960, 640, game} {
     Files::instance().setWritableFolder(folder.path);
     NetService::setCentralServer(server.address());
@@ -64,5 +67,5 @@ void GameTest::end() {
 
 void GameTest::play(const std::string& steps) {
     std::istringstream script(steps);
-    EXPECT_TRUE(playScript(script, stage, game));
+    EXPECT_TRUE(playScript(script, stage, game, "tests/plays"));
 }

@@ -31,6 +31,7 @@ protected:
     sample::Player& enter(const std::string& account);
     void end();
 
+    /** They include what a script in tests/plays/ can: `include shared/login.play`. */
     void play(const std::string& steps);
 
     const AssetFolders assets;

@@ -1,5 +1,9 @@
 #include "host/Host.h"
 
+#include "SkeletonFramework/UIWrapper/CCModalLayer.h"
+#include "SkeletonFramework/UIWrapper/CCScrollMenu.h"
+#include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "SkeletonFramework/UIWrapper/put.h"
 #include "core/Platform.h"
 #include "core/game.h"
 #include "engine/Label.h"
@@ -150,6 +154,77 @@ TEST_F(HostTest, AScriptDoesWhatAPlayerCan) {
     EXPECT_EQ(tree.str().find("秘密"), std::string::npos) << tree.str();
 }
 
+TEST_F(HostTest, TapsCountInReadingOrderOnTheTopmostWindow) {
+    const auto start = [](const Options&) {
+        Scene* scene = Scene::create();
+        Board* board = Board::create();
+        scene->addChild(board);
+        auto* window = make<CCModalLayer>(Size{480, 320});
+        window->setTouchEnabled(false);
+        board->addChild(window, 1);
+        const auto add = [](Node* parent, Point place) {
+            put(parent, getCCSpriteByID(60155), place);
+            addLabel(parent, "删除", place);
+        };
+        add(board, {10, 300});
+        for (const Point place : {Point{50, 100}, {300, 202}, {100, 900}, {200, 200}, {150, 100}})
+            add(window, place);
+        put(window, getCCSpriteByID(60169), {400, 300});
+        Director::instance().replaceScene(scene);
+    };
+    const Outcome outcome = play(R"(tap picture 60155
+                                    tap picture 60155 1
+                                    tap picture 60155 2
+                                    tap "删除" 3)",
+                                 {.start = start});
+    EXPECT_EQ(outcome.code, 0) << outcome.errors;
+    EXPECT_EQ(Board::notes, "down 150,100 up 150,100 down 200,200 up 200,200 down 300,202 up 300,202 "
+                            "down 50,100 up 50,100 ");
+}
+
+TEST_F(HostTest, ATabOutOfSightIsBroughtIntoSight) {
+    for (const auto layout : {CCScrollMenu::Horizontal, CCScrollMenu::Vertical}) {
+        const auto start = [layout](const Options&) {
+            Scene* scene = Scene::create();
+            addLabel(scene, "9", {400, 300}); // in sight, but further down
+            auto* strip = CCScrollMenu::CCScrollMenuWithFrame(layout, {50, 100, 170, 70});
+            for (int i = 1; i <= 9; ++i) {
+                auto* tab = CCScrollButton::buttonWithFiles({}, 60169, 60170);
+                tab->setTitle(std::to_string(i));
+                strip->addMenuItems({tab});
+            }
+            strip->setSelector([](CCScrollButton* tab) { Board::notes += tab->getTitle(); });
+            scene->addChild(strip);
+            Director::instance().replaceScene(scene);
+        };
+        const Outcome outcome = play("refuse 5\ntap \"5\"\ntap \"9\"\nrefuse 1\ntap \"1\"", {.start = start});
+        EXPECT_EQ(outcome.code, 0) << outcome.errors;
+        EXPECT_EQ(Board::notes, "591");
+    }
+}
+
+TEST_F(HostTest, ScriptsIncludeOthersFromTheirOwnFolder) {
+    const std::string folder = std::filesystem::canonical(temp.path) / "shared/";
+    std::filesystem::create_directory(folder);
+    std::ofstream(folder + "outer.play") << "open bag\ninclude inner.play";
+    std::ofstream(folder + "inner.play") << "open player 16777217";
+    const HostedGame game{.start = openBoard, .open = [](const std::string& name, int value) {
+                              Board::notes += name + ' ' + std::to_string(value) + ' ';
+                              return true;
+                          }};
+    Outcome outcome = play("include shared/outer.play\ninclude shared/inner.play\ndance", game);
+    EXPECT_EQ(Board::notes, "bag 0 player 16777217 player 16777217 ");
+    EXPECT_TRUE(outcome.errors.starts_with("Line 3: dance\n")) << outcome.errors;
+
+    std::ofstream(folder + "inner.play") << "\n\ninclude ../shared/outer.play";
+    outcome = play("include shared/outer.play", game);
+    EXPECT_EQ(outcome.code, 1);
+    EXPECT_TRUE(outcome.errors.starts_with(
+        "Line 1: include shared/outer.play\n" + folder + "outer.play, line 2: include inner.play\n" + folder +
+        "inner.play, line 3: include ../shared/outer.play\nIt includes itself.\n"))
+        << outcome.errors;
+}
+
 TEST_F(HostTest, AFailingStepTellsItsLineAndWhatIsOnTheScreen) {
     const struct {
         const char *step, *reason;
@@ -161,6 +236,13 @@ TEST_F(HostTest, AFailingStepTellsItsLineAndWhatIsOnTheScreen) {
         {"key escape", "There is no such key."},
         {"sent ActionId=1", "The server has had no such request."},
         {"shot /dev/null/a.png", "The picture can't be written."},
+        {"tap picture 60155", "There is no such picture."},
+        {"tap \"确定\" 3", "Of this text there are 2."},
+        {"tap \"确定\" 0", "The first one is 1."},
+        {"tap picture 1.5", "No whole number: 1.5"},
+        {"open bag", "There is no such window."},
+        {"include /no/such.play", "Can't read /no/such.play"},
+        {"include /", "Can't read /"},
         {"tap 1 two", "No number: two"},
         {"tap \"名字", "The closing quote is missing."},
         {"press 1 2", "Write: press X Y SECONDS"},
