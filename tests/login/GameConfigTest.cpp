@@ -1,5 +1,4 @@
 #include "login/settings/GameConfig.h"
-#include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/SoundController.h"
 #include "login/settings/SoundButtons.h"
 #include "tests/GameTest.h"
@@ -22,12 +21,9 @@ protected:
     void openSettings() {
         forget();
         start("one");
-        play(R"(settle
-                tap "进入"
-                expect "江有汜"
-                settle)");
-        openWindow("settings");
-        play("expect \"系统设置\"");
+        play(R"(include shared/login.play
+                open settings
+                expect "系统设置")");
         calls.clear();
         javaCall = [this](const char* method, const char*, const auto&) {
             calls += method + std::string(" ");

@@ -91,7 +91,7 @@ TEST_F(RoleCreationTest, FewerCardsStayWhereTheyAre) {
     };
     offer({{103}, {999}, {101}});
     EXPECT_EQ(classes(), "羽猎 绫舞  ");
-    play("tap 100 160\nwait 0.5\ntap 295 280\nsent DoType=1 CardTypeID=103\nsettle");
+    play("tap 100 160\nwait 0.5\ntap picture 60600\nsent DoType=1 CardTypeID=103\nsettle");
     EXPECT_EQ(classes(), "羽猎 绫舞  ");
     offer({{102}});
     EXPECT_EQ(classes(), " 剑侠  ");

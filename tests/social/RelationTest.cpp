@@ -1,5 +1,4 @@
 #include "GameUIs/windows/ModelUI.h"
-#include "GameUIs/windows/Windows.h"
 #include "core/data/SharedValues.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
@@ -36,7 +35,7 @@ TEST_F(RelationTest, ReadsThePage) {
 
 TEST_F(RelationTest, LeafsAndStaysOnItsPage) {
     play(R"(sent ActionId=4001 PageSize=5 PageIndex=0 Relation=0
-            tap 271 30       # the next page
+            tap picture 60155 2 # the next page
             expect "江枫"
             sent ActionId=4001 PageIndex=1 Relation=0
             tap 215 30       # the page's number
@@ -86,7 +85,7 @@ TEST_F(RelationTest, AddsByNameAsTyped) {
 
 TEST_F(RelationTest, RemovesAfterAQuestion) {
     player.friends.resize(6);
-    play(R"(tap 271 30
+    play(R"(tap picture 60155 2
             settle
             tap "删除"
             expect "确定要删除好友“顾长风”吗？"
@@ -121,9 +120,10 @@ TEST_F(RelationTest, LeadsToMailsAndPlayers) {
 
     player.friends[0].portrait = 1; // there is no such picture
     make<ModelUI>(2, 7);
-    play("settle\ntap 58 213\nexpect \"黑名单\"\ntap 58 176\nexpect \"英雄技能\"\nrefuse \"黑名单\"");
+    play("settle\ntap 58 213\nexpect \"黑名单\"\ntap 58 176\nexpect \"英雄技能\"\nrefuse "
+         "\"黑名单\"");
     EXPECT_EQ(USERID, player.friends[1].userId);
 
-    openWindow("relations");
-    play("settle\ntap \"黑名单\"\nsettle\ntap 58 213\nexpect \"提示\"\nrefuse \"黑名单\"");
+    play("open relations\nsettle\ntap \"黑名单\"\nsettle\ntap picture 60198 1\nexpect \"提示\"\nrefuse "
+         "\"黑名单\"");
 }

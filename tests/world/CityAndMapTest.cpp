@@ -17,9 +17,7 @@ class CityAndMapTest : public GameTest {
 protected:
     CityAndMapTest() : player(sample::rolesOf("one").front()) {
         start("one");
-        play(R"(tap "进入"
-                expect "百炼坊"
-                settle)");
+        play("include shared/login.play");
     }
 
     void enter(int sceneId) {
@@ -113,7 +111,7 @@ TEST_F(CityAndMapTest, AGuideThatIsLeftEndsAtTheHandbook) {
             tap "英雄手册"
             expect "英 雄 手 册"
             refuse "跳过"
-            tap 422 280
+            tap picture 60160 # the cross
             wait 0.5
             refuse "英 雄 手 册")");
     EXPECT_FALSE(state().getIsBeginGuider());
