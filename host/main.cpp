@@ -31,7 +31,7 @@ int main(int argc, char** argv) {
     game.busy = [] { return NetService::Instance()->busy() || waitLayer.isOpen(); };
     game.sent = [&](const Pairs& pairs) { return server && server->sent(pairs); };
     game.open = [](const std::string& name, int value) {
-        return windows.contains(name) && (openWindow(name, value), true);
+        return hasWindow(name) && (openWindow(name, value), true);
     };
     setUpGame();
     return runHost(argc, argv, game);

@@ -20,7 +20,7 @@ GameTest::GameTest()
            .busy = [] { return NetService::Instance()->busy() || waitLayer.isOpen(); },
            .sent = [this](const Pairs& pairs) { return server.sent(pairs); },
            .open = [](const std::string& name,
-                      int value) { return windows.contains(name) && (openWindow(name, value), true); }},
+                      int value) { return hasWindow(name) && (openWindow(name, value), true); }},
       stage{960, 640, game} {
     Files::instance().setWritableFolder(folder.path);
     NetService::setCentralServer(server.address());
