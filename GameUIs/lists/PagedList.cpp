@@ -1,15 +1,14 @@
 #include "GameUIs/lists/PagedList.h"
 
-const Rect PagesPlace{157.5f, 5, 120, 20};
 constexpr int ArrowPicture = 60155;
 constexpr int PagesZ = 200; // over rows and what a screen lays on them
 
-bool PagedList::init(std::function<void(int)> askForPage, Point first) {
+bool PagedList::init(Ask askForPage, const Layout& places) {
     Node::init();
     ask = std::move(askForPage);
-    firstRow = first;
-    pages = CCPageIndicator::CCPageIndicatorWithConfigure(PagesPlace, true, 1, 1, ArrowPicture);
-    pages->setPageDelegate(this);
+    layout = places;
+    pages = CCPageIndicator::CCPageIndicatorWithConfigure(layout.pager, true, 1, 1, ArrowPicture);
+    pages->onTurn([this](int number) { turnTo(number - 1); });
     addChild(pages, PagesZ);
     return true;
 }
@@ -39,8 +38,8 @@ void PagedList::removeRows() {
 }
 
 TableCellLayer* PagedList::addRow() {
-    auto* row = TableCellLayer::TableCellWithFile(RowSize);
-    row->setPosition(firstRow - Point{0, RowSize.height * float(rows.size())});
+    auto* row = TableCellLayer::TableCellWithFile(layout.rowSize);
+    row->setPosition(layout.firstRow - Point{0, layout.rowSize.height * float(rows.size())});
     addChild(row);
     rows.push_back(row);
     return row;

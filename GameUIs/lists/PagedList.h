@@ -3,9 +3,10 @@
 #include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
 #include "SkeletonFramework/UIWrapper/TableCellLayer.h"
 
-/** A list that the server hands out page by page: five rows, and below them the pages to leaf through.
+/** A list that the server hands out page by page: usually five rows, and below them the pages to leaf
+ * through.
  *
- *      list = make<PagedList>([](int page) { GameAction::Action2301(PagedList::PageSize, page, 1); });
+ *      list = make<PagedList>([](int size, int page) { GameAction::Action2301(size, page, 1); });
  *      addChild(list.get(), 100);
  *      list->reload();
  *      // on the answer
@@ -13,18 +14,29 @@
  *
  *  It lies over a page of the usual size, at the same origin. A screen that shows something else than rows
  * sets the page count alone. */
-class PagedList : public Node, public CCPageIndicatorDelegate {
+class PagedList : public Node {
 public:
-    static constexpr int PageSize = 5;
-    static constexpr Size RowSize{400, 40};
+    /** A page names what it has otherwise: `constexpr PagedList::Layout Rows{.pageSize = 4}`. */
+    struct Layout {
+        Point firstRow{212, 210}; // its middle
+        Size rowSize{400, 40};
+        int pageSize = 5;
+        Rect pager{157.5f, 5, 120, 20};
+    };
+    /** Sends for a page of so many rows, counted from 0. */
+    using Ask = std::function<void(int pageSize, int page)>;
 
-    /** `ask` sends for a page, counted from 0. The place is that of the first row's middle. */
-    bool init(std::function<void(int page)> ask, Point firstRow = {212, 210});
+    bool init(Ask ask, const Layout& layout);
+    bool init(Ask ask) { return init(std::move(ask), Layout{}); }
+
+    int getPage() const { return page; }
 
     /** Asks for the page that the player is at. */
-    void reload() { ask(page); }
+    void reload() { ask(layout.pageSize, page); }
     /** The same after the player has taken something off the list. With its last row a page goes, too. */
     void reloadWithoutOne();
+    /** Asks for the first page: the list has become another one. */
+    void restart() { reloadAt(0); }
 
     /** A player whose page has gone meanwhile gets the last one. */
     void setPageCount(int count);
@@ -36,18 +48,15 @@ public:
         for (const auto& record : records) fill(record, addRow());
     }
 
-    void notifyIndicateToPage(CCPageIndicator*, int number) override { turnTo(number - 1); }
-    void notifyDidInput(CCPageIndicator*) override { turnTo(pages->getCurPage() - 1); }
-
 private:
     void turnTo(int next);
     void reloadAt(int next);
     void removeRows();
     TableCellLayer* addRow();
 
-    std::function<void(int)> ask;
+    Ask ask;
+    Layout layout;
     int page = 0;
     Ref<CCPageIndicator> pages;
-    Point firstRow;
     std::vector<Ref<TableCellLayer>> rows;
 };

@@ -13,7 +13,7 @@ constexpr int BorderPicture = 60188;
 constexpr Point BorderPlace{130, 130};
 constexpr Size BorderSize{2, 200};
 
-const Rect PagesPlace{10, 10, 120, 20};
+constexpr Rect PagesPlace{10, 10, 120, 20};
 constexpr int ArrowPicture = 60155;
 
 bool TopicColumn::init(std::function<void(int)> onChoice) {
@@ -26,7 +26,7 @@ bool TopicColumn::init(std::function<void(int)> onChoice) {
     addChild(border);
 
     pages = CCPageIndicator::CCPageIndicatorWithConfigure(PagesPlace, true, 1, 1, ArrowPicture);
-    pages->setPageDelegate(this);
+    pages->onTurn([this](int number) { turnTo(number - 1); });
     addChild(pages);
     showPage();
     return true;

@@ -12,7 +12,7 @@
  *      topics->chooseFirst();
  *
  *  It lies over a page of the usual size, at the same origin. */
-class TopicColumn : public Node, public CCPageIndicatorDelegate {
+class TopicColumn : public Node {
 public:
     /** `choose` gets the place of the chosen title among all. */
     bool init(std::function<void(int topic)> choose);
@@ -21,9 +21,6 @@ public:
     void setTitles(std::vector<std::string> titles);
     /** The first title of the page that the player is at. */
     void chooseFirst() { press(0); }
-
-    void notifyIndicateToPage(CCPageIndicator*, int number) override { turnTo(number - 1); }
-    void notifyDidInput(CCPageIndicator*) override { turnTo(pages->getCurPage() - 1); }
 
 private:
     static constexpr int PageSize = 5;

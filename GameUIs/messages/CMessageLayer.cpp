@@ -4,7 +4,7 @@
 #include "core/data/CPublicData.h"
 
 constexpr Size WindowSize{260, 200}, MessageSize{220, 125};
-const Rect PagesPlace{65, 15, 130, 20};
+constexpr Rect PagesPlace{65, 15, 130, 20};
 constexpr int ArrowPicture = 60155;
 
 static std::vector<CMainSceneMsgInfo>& news() { return CPublicData::instance()->getMainSceneList(); }
@@ -28,7 +28,7 @@ bool CMessageLayer::init() {
     window->addChild(message.get(), 1);
 
     pages = CCPageIndicator::CCPageIndicatorWithConfigure(PagesPlace, true, 1, 1, ArrowPicture);
-    pages->setPageDelegate(this);
+    pages->onTurn(on(this, [this](int) { showMessage(); }));
     window->addChild(pages.get(), 2);
     window->show();
     return true;

@@ -4,7 +4,7 @@
 #include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
 
 /** A window to leaf through the news that the main scene has brought. Closing it throws them away. */
-class CMessageLayer : public Node, public CCPageIndicatorDelegate {
+class CMessageLayer : public Node {
 public:
     /** Opens it; `reloadData` then fills it. */
     static CMessageLayer* instance();
@@ -16,8 +16,6 @@ public:
     void showMessage();
 
     bool init() override;
-    void notifyIndicateToPage(CCPageIndicator*, int) override { showMessage(); }
-    void notifyDidInput(CCPageIndicator*) override { showMessage(); }
 
 private:
     static inline Weak<CMessageLayer> current;

@@ -8,7 +8,7 @@ constexpr int AdventureMaps = 74, EliteMaps = 75, TeamMaps = 76; // interface id
 
 constexpr int TabsInSight = 4;
 constexpr float TabWidth = 75;
-const Rect LongStrip{50, 267, 300, 25};
+constexpr Rect LongStrip{50, 267, 300, 25};
 constexpr Point ShortStrip{20, 267};
 constexpr int ArrowPicture = 60366, PressedArrowPicture = 60367;
 constexpr Point BackArrow{30, 277}, ForthArrow{370, 277};

@@ -5,7 +5,7 @@
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/text/CCLocalizedString.h"
 
-const Rect Strip{0, 261, 250, 30};
+constexpr Rect Strip{0, 261, 250, 30};
 constexpr float HeadingDepth = 15; // below the upper edge
 
 bool OtherUIModel::init(std::vector<CPageInfo> rows) {

@@ -67,7 +67,9 @@ void CCPageIndicator::setCurPage(int page, bool notify) {
 void CCPageIndicator::turnTo(int page, bool notify) {
     curPage = page;
     getTextfieldTTF()->setText(std::to_string(page));
-    if (notify && getPageDelegate()) getPageDelegate()->notifyIndicateToPage(this, page);
+    if (!notify) return;
+    if (getPageDelegate()) getPageDelegate()->notifyIndicateToPage(this, page);
+    if (turned) turned(page);
 }
 
 // --- typing a page
@@ -90,5 +92,6 @@ bool CCPageIndicator::refusesDetach(TextField* field) {
     if (field->text().empty()) return tell(&CCPageIndicatorDelegate::notifyInputInvalid), true;
     curPage = std::atoi(field->text().c_str());
     tell(&CCPageIndicatorDelegate::notifyDidInput);
+    if (turned) turned(curPage);
     return false;
 }

@@ -23,6 +23,9 @@ public:
     }
     bool init(const Rect& rect, bool showMaxPage, int maxPage, int curPage, int arrowPicture);
 
+    /** Hears every page that the player turns to, by an arrow or by typing it. */
+    void onTurn(std::function<void(int page)> function) { turned = std::move(function); }
+
     void setPageDelegate(CCPageIndicatorDelegate* value) { setTextFieldDelegate(value); }
     CCPageIndicatorDelegate* getPageDelegate() const { return getTextFieldDelegate().get(); }
 
@@ -46,6 +49,7 @@ protected:
 private:
     void addArrows(int picture);
     void turnTo(int page, bool notify);
+    std::function<void(int)> turned;
     int maxPage = 1, curPage = 1;
     Ref<CCLabelExt> maxPageLabel;
 };

@@ -18,7 +18,7 @@
 constexpr float StepsPerBar = 50;
 constexpr float StepLeft = 0.21739130434782608f; // the bar moves so far with every step
 constexpr int BarPicture = 60132, TroughPicture = 60133, FlamePicture = 60131;
-const Rect Trough{70, 30, 340, 20}, Cap{75, 30, 40, 20};
+constexpr Rect Trough{70, 30, 340, 20}, Cap{75, 30, 40, 20};
 constexpr Point BarPlace{111, 33.5f}, FlameShift{-20, 5};
 constexpr Size BarSize{286, 20};
 constexpr Point StatusPlace{160, 295};

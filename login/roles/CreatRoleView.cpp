@@ -14,7 +14,7 @@
 #include "login/roles/RoleCreation.h"
 
 constexpr int DicePicture = 60600, StartPicture = 60241, MarkPicture = 30042, FieldPicture = 60148;
-const Rect Field{175, 267, 130, 25};
+constexpr Rect Field{175, 267, 130, 25};
 constexpr int LongestName = 15; // bytes: five Chinese characters
 constexpr Point StartPlace{240, 35}, RainPlace{240, 320};
 

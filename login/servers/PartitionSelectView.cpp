@@ -22,13 +22,13 @@ constexpr int DeviceLogin = 1, PlatformLogin = 9;
 constexpr Color Gold{254, 200, 30};
 constexpr Size PanelSize{420, 263}, ListFrameSize{400, 145};
 constexpr Point PanelCenter{240, 130};
-const Rect List{45, 45, 390, 130};
+constexpr Rect List{45, 45, 390, 130};
 constexpr Point VersionPlace{10, 305}, HeadingPlace{240, 226}, WaitingPlace{240, 110};
 constexpr Point PlatformPlace{427, 237}, MusicPlace{450, 265}, EffectsPlace{450, 300};
 constexpr Point LastServerPlace{40, 10}, LinePlaces[] = {{270, 7}, {360, 7}};
 constexpr float LastServerWidth = 230;
 
-const Rect Tabs{45, 201, 390, 20};
+constexpr Rect Tabs{45, 201, 390, 20};
 constexpr float FirstTab = -20; // a switch is empty at its left
 constexpr float TabGap = 10, TabOverlap = 59, TabMargin = 30;
 

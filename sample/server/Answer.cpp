@@ -1,10 +1,17 @@
 #include "sample/server/Answer.h"
 
+#include <stdexcept>
+
 namespace sample {
 
 std::map<int, Answer::Writer>& Answer::all() {
     static std::map<int, Writer> answers;
     return answers;
+}
+
+void Answer::add(int action, Writer writer) {
+    if (!all().emplace(action, std::move(writer)).second)
+        throw std::logic_error("The sample server has two answers to action " + std::to_string(action));
 }
 
 ByteArray Answer::to(const Request& request, int tail) {

@@ -28,6 +28,9 @@ struct Request {
 
     std::string text(const std::string& key) const { return valueOf(pairs, key); }
     int number(const std::string& key) const { return std::atoi(text(key).c_str()); }
+    /** Some requests spell these two keys with a small letter. */
+    int pageSize() const { return std::max({1, number("PageSize"), number("pageSize")}); }
+    int pageIndex() const { return std::max({0, number("PageIndex"), number("pageIndex")}); }
     /** For answers that send the client to one of the servers. */
     std::string address(const std::string& of) const { return "http://" + host + "/" + of + "?"; }
 };
@@ -35,16 +38,14 @@ struct Request {
 /** The page of a list that a request asks for, counted from 0. */
 template <class Row>
 std::vector<Row> pageOf(const std::vector<Row>& list, const Request& request) {
-    const size_t size = std::max(1, request.number("PageSize")),
-                 page = std::max(0, request.number("PageIndex"));
+    const size_t size = request.pageSize(), page = request.pageIndex();
     const size_t begin = std::min(list.size(), page * size), end = std::min(list.size(), begin + size);
     return {list.begin() + begin, list.begin() + end};
 }
 /** How many such pages there are. */
 template <class Row>
 int pageCount(const std::vector<Row>& list, const Request& request) {
-    const int size = std::max(1, request.number("PageSize"));
-    return (int(list.size()) + size - 1) / size;
+    return list.empty() ? 0 : (int(list.size()) - 1) / request.pageSize() + 1;
 }
 
 /** Thrown in place of an answer: a message that the client shows in an alert. */
@@ -56,9 +57,9 @@ class Answer {
 public:
     template <class Function>
     Answer(int action, Function function) {
-        all()[action] = [function](const Request& request, ByteArray& packet, int tail) {
+        add(action, [function](const Request& request, ByteArray& packet, int tail) {
             writeRecord(packet, function(request), tail);
-        };
+        });
     }
 
     /** The packet that the client gets; `tail` bytes stand behind every record of a list. */
@@ -67,6 +68,8 @@ public:
 private:
     using Writer = std::function<void(const Request&, ByteArray&, int tail)>;
     static std::map<int, Writer>& all();
+    /** An action has one answer, whoever needs it: a second one ends the program as it starts. */
+    static void add(int action, Writer writer);
 };
 
 } // namespace sample

@@ -1,3 +1,5 @@
+#include "sample/server/display.h"
+
 #include "core/data/SpeakerInfoData.h"
 #include "sample/world/players.h"
 #include "world/hud/CStaminaDesignInfo.h"
@@ -10,8 +12,8 @@ namespace sample {
 constexpr int FillsUp = 0, RaisesLimit = 1;
 constexpr int PurchasesADay = 5;
 
-static CStaminaDesignInfo offer(const Player& player, int mode) {
-    const int bought = player.staminaPurchases;
+static CStaminaDesignInfo offer(Player& player, int mode) {
+    const int bought = player.part<StaminaPurchases>().count;
     CStaminaDesignInfo offer = {.mode = mode, .remaining = int16_t(PurchasesADay - bought), .extraButton = 1};
     if (mode == RaisesLimit) {
         offer.currencyKind = 1;
@@ -36,7 +38,7 @@ static StaminaPurchase buyStamina(const Request& request) {
     if (money < goods.price) return {.message = goods.currencyKind ? "金币不足" : "晶币不足"};
     money -= goods.price;
     (goods.mode == RaisesLimit ? player.main.strengthMax : player.main.strength) += goods.amount;
-    ++player.staminaPurchases;
+    ++player.part<StaminaPurchases>().count;
     return {.isDone = 1};
 }
 

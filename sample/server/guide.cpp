@@ -8,14 +8,19 @@ namespace sample {
 
 constexpr int RewardWaits = 1, RewardTaken = 2;
 
-static int stateOf(const Player& player, int guideId) {
-    const auto state = player.guidedTasks.find(guideId);
-    return state == player.guidedTasks.end() ? 0 : state->second;
+struct GuidedTasks {
+    std::map<int, int> states; // by guide id
+};
+
+static int stateOf(Player& player, int guideId) {
+    const auto& states = player.part<GuidedTasks>().states;
+    const auto state = states.find(guideId);
+    return state == states.end() ? 0 : state->second;
 }
 
 /** Those that the player's level has opened; with an option, only the ones that aren't over. */
 static CTaskGuidInfoData guidedTasks(const Request& request) {
-    const Player& player = playerOf(request);
+    Player& player = playerOf(request);
     std::vector<CTaskGuidInfoDetail> open;
     for (const CBeginGuidInfo& guide : tables::guides) {
         const int state = stateOf(player, guide.guideId);
@@ -23,7 +28,7 @@ static CTaskGuidInfoData guidedTasks(const Request& request) {
         if (request.number("OptionType") == 0 || state != RewardTaken) open.push_back({guide.guideId, state});
     }
     return {.pageCount = pageCount(open, request),
-            .pageIndex = request.number("PageIndex"),
+            .pageIndex = request.pageIndex(),
             .tasks = pageOf(open, request)};
 }
 
@@ -35,14 +40,14 @@ struct GuideStatus {
 } // namespace
 
 static StatusMessage takeReward(const Request& request) {
-    int& state = playerOf(request).guidedTasks[request.number("ID")];
+    int& state = playerOf(request).part<GuidedTasks>().states[request.number("ID")];
     if (state != RewardWaits) return {0, "还没有可以领取的奖励"};
     state = RewardTaken;
     return {1, ""};
 }
 
 static GuideStatus finishStep(const Request& request) {
-    playerOf(request).guidedTasks.try_emplace(request.number("ID"), RewardWaits);
+    playerOf(request).part<GuidedTasks>().states.try_emplace(request.number("ID"), RewardWaits);
     return {};
 }
 

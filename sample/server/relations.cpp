@@ -1,20 +1,28 @@
+#include "sample/server/relations.h"
+
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
 #include "sample/world/people.h"
-#include "sample/world/players.h"
 
 /** Friends and blacklist. */
 namespace sample {
 
+void Relations::begin(Player& player) {
+    if (!player.isVeteran) return;
+    friends.assign(people.begin(), people.begin() + 13);
+    for (CFriendDetailData& person : friends) person.friendliness = 7 * person.level;
+    blacklist.assign(people.end() - 2, people.end());
+}
+
 static std::vector<CFriendDetailData>& listOf(const Request& request) {
-    Player& player = playerOf(request);
-    return request.number("Relation") == 1 ? player.blacklist : player.friends;
+    Relations& known = playerOf(request).part<Relations>();
+    return request.number("Relation") == 1 ? known.blacklist : known.friends;
 }
 
 static CFriendListData show(const Request& request) {
     const auto& list = listOf(request);
     return {.pageCount = pageCount(list, request),
-            .pageIndex = request.number("PageIndex"),
+            .pageIndex = request.pageIndex(),
             .friends = pageOf(list, request)};
 }
 

@@ -3,7 +3,6 @@
 #include "core/findBy.h"
 #include "core/net/NetService.h"
 #include "sample/world/passwords.h"
-#include "sample/world/people.h"
 #include "sample/world/tables.h"
 
 namespace sample {
@@ -36,9 +35,6 @@ void create(Player& player, const std::string& name, int heroResId) {
     main.mainSceneId = findBy(tables::scenes, &CSmallSceneDetail::sceneType, 2)->sceneId;
     player.heroes = {{++lastId, heroResId}};
     player.goods = {{++lastId, 40001}, {++lastId, 40055}, {++lastId, 40039, 5}};
-    for (const CCommerciadInfo& city : tables::cities)
-        for (const CCommerciadDetail& building : city.buildings)
-            player.buildings.push_back({building.buildingId, 1});
 }
 
 static Player unborn() {
@@ -64,15 +60,11 @@ static Player veteran(const std::string& name, int level, std::vector<int> heroe
     main.xiuWeiShown = 1;
     main.taskList[0].progress = 3;
     main.commerceHelp = 0;
-    for (size_t i = 0; i < player.buildings.size(); ++i)
-        player.buildings[i].level = std::max(1, level - 3 * int(i));
+    player.isVeteran = true;
     player.heroes.clear();
     for (int heroResId : heroes) player.heroes.push_back({++lastId, heroResId, level});
     for (const CShopGoodsDetail& row : tables::goods)
         if (row.goodsLevel <= level) player.goods.push_back({++lastId, row.goodsId});
-    player.friends.assign(people.begin(), people.begin() + 13);
-    for (CFriendDetailData& person : player.friends) person.friendliness = 7 * person.level;
-    player.blacklist.assign(people.end() - 2, people.end());
     return player;
 }
 
@@ -119,6 +111,7 @@ Player& enter(const std::string& account) {
 void forgetPlayers() {
     sessions.clear();
     accounts.clear();
+    worldParts = {};
     passwords.clear();
     lastId = 10000;
 }

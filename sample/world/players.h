@@ -1,20 +1,52 @@
 #pragma once
 
-#include "core/data/CBuildLevelData.h"
-#include "core/data/CFriendListData.h"
 #include "core/data/CMainSceneInfo.h"
 #include "sample/server/Answer.h"
 
+#include <any>
+#include <typeindex>
 #include <vector>
 
 /** The players of the sample world, and all that is theirs. It is plain data: an answer changes it, and so
- * does a test between two requests. A feature adds members for what its players own or do.
+ * does a test between two requests.
  *
  *      playerOf(request).main.gold -= 300;       // in an answer
  *      enter("one").main.level = 40;             // in a test, whose requests then carry a session
  *
- *  It begins anew with every server. */
+ *  A feature keeps what its players own or do in a part of its own, in its own file
+ * (sample/server/relations.h):
+ *
+ *      struct Relations {
+ *          std::vector<CFriendDetailData> friends;
+ *          void begin(Player& player);               // if it doesn't begin empty
+ *      };
+ *      playerOf(request).part<Relations>().friends
+ *      worldPart<ChatLog>()                          // what all players share; its `begin` takes nothing
+ *
+ *  All begins anew with every server. */
 namespace sample {
+
+/** One value of each type, made on first use. */
+class Parts {
+public:
+    template <class Part, class... Owner>
+    Part& get(Owner&... owner) {
+        const auto [place, isNew] = parts.try_emplace(typeid(Part), std::in_place_type<Part>);
+        Part& part = std::any_cast<Part&>(place->second);
+        if constexpr (requires { &Part::begin; })
+            if (isNew) part.begin(owner...);
+        return part;
+    }
+
+private:
+    std::map<std::type_index, std::any> parts;
+};
+
+inline Parts worldParts;
+template <class Part>
+Part& worldPart() {
+    return worldParts.get<Part>();
+}
 
 struct OwnedHero {
     int32_t id = 0;
@@ -33,11 +65,13 @@ struct Player {
     CMainSceneInfo main; // money, stamina, level and all else that reply 1005 tells
     std::vector<OwnedHero> heroes;
     std::vector<OwnedGoods> goods;
-    std::vector<CBuildLevelInfo> buildings; // of all cities
-    int staminaPurchases = 0;
-    std::map<int, int> guidedTasks; // by guide id: 1 the reward waits, 2 it is taken
-    std::vector<CFriendDetailData> friends, blacklist;
+    bool isVeteran = false; // has played for a while, and so begins with something of everything
+    Parts parts;
 
+    template <class Part>
+    Part& part() {
+        return parts.get<Part>(*this);
+    }
     bool exists() const { return !main.roleName.empty(); }
 };
 

@@ -1,19 +1,7 @@
 #include "social/relations/RelationView.h"
 
-#include "GameUIs/messages/ResultNotice.h"
-#include "GameUIs/messages/TipsWarnLayer.h"
 #include "GameUIs/windows/ModelUI.h"
-#include "GameUIs/windows/Windows.h"
-#include "SkeletonFramework/UIWrapper/CColorLabel.h"
-#include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "SkeletonFramework/UIWrapper/TextColor.h"
-#include "SkeletonFramework/UIWrapper/Window.h"
-#include "SkeletonFramework/UIWrapper/put.h"
-#include "core/data/CPublicData.h"
-#include "core/data/SharedValues.h"
 #include "core/requests/SocialRequests.h"
-#include "core/text/CCLocalizedString.h"
-#include "core/text/strFormat.h"
 
 /** What the two lists differ in: their ids for the server, and their texts. */
 struct Relation {
@@ -25,7 +13,8 @@ constexpr Relation friends{Friends, "M_H_TJHYOU", "M_H_APNTJIA", "T_A_NMYHYXI", 
 constexpr Relation blacklist{Blacklist, "M_H_TJHMD", "M_H_ANCTJHMD", "T_A_ZSMYHMD", "T_A_QDJWJYCHMD"};
 
 // On the page.
-constexpr Point AddPlace{360.5f, 15}, NotePlace{0, 235}, FirstRow{192, 210};
+constexpr Point AddPlace{360.5f, 15}, NotePlace{0, 235};
+constexpr PagedList::Layout Rows{.firstRow = {192, 210}};
 constexpr int NoteZ = 100, RowZ = 100, PortraitZ = 101;
 // On a row.
 constexpr Point PortraitPlace{47.5f, 22}, NamePlace{77.5f, 20}, LevelPlace{197.5f, 20},
@@ -47,8 +36,8 @@ BlackRelationView::BlackRelationView() : RelationView(blacklist) {}
 bool RelationView::init() {
     ModelView::init();
     setContentSize(PageSize);
-    const auto ask = [id = relation.id](int page) { GameAction::Action4001(PagedList::PageSize, page, id); };
-    list = put(this, make<PagedList>(ask, FirstRow), {}, RowZ);
+    const auto ask = [id = relation.id](int size, int page) { GameAction::Action4001(size, page, id); };
+    list = put(this, make<PagedList>(ask, Rows), {}, RowZ);
     put(this, textButton(relation.add, on(this, &RelationView::add)), AddPlace, RowZ);
     if (relation.id == Friends) {
         auto* note = put(this, CCLabelExt::create(CCLocalizedString("T_A_HYJGRTSHI")), NotePlace, NoteZ);

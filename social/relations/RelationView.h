@@ -1,9 +1,8 @@
 #pragma once
 
+#include "GameUIs/Page.h"
 #include "GameUIs/lists/PagedList.h"
-#include "GameUIs/windows/ModelView.h"
 #include "core/data/CFriendListData.h"
-#include "core/data/StatusMessage.h"
 
 struct Relation;
 

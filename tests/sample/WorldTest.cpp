@@ -1,4 +1,5 @@
 #include "core/findBy.h"
+#include "sample/server/places.h"
 #include "sample/world/people.h"
 #include "sample/world/players.h"
 #include "sample/world/tables.h"
@@ -124,7 +125,7 @@ TEST(World, People) {
 
     create(rolesOf("new").front(), "新人", 101);
     for (const char* account : {"one", "three", "new"}) {
-        for (const Player& player : rolesOf(account)) {
+        for (Player& player : rolesOf(account)) {
             const CMainSceneInfo& main = player.main;
             for (int picture : {main.lookFace - 10000, main.lookFace + 30, main.lookFace + 60})
                 expectPicture(picture, main.roleName);
@@ -139,7 +140,7 @@ TEST(World, People) {
             }
             for (const OwnedHero& hero : player.heroes) expectHero(hero.heroResId, main.roleName);
             for (const OwnedGoods& owned : player.goods) expectGoods(owned.goodsId, main.roleName);
-            for (const CBuildLevelInfo& building : player.buildings)
+            for (const CBuildLevelInfo& building : player.part<Buildings>().levels)
                 expectBuilding(building.buildId, main.roleName);
         }
     }

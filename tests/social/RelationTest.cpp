@@ -1,5 +1,6 @@
 #include "GameUIs/windows/ModelUI.h"
 #include "core/data/SharedValues.h"
+#include "sample/server/relations.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
 
@@ -12,7 +13,7 @@ protected:
         make<ModelUI>(2, 7);
         play("settle");
     }
-    sample::Player& player = enter("one");
+    std::vector<CFriendDetailData>& friends = enter("one").part<sample::Relations>().friends;
 };
 
 } // namespace
@@ -53,7 +54,7 @@ TEST_F(RelationTest, LeafsAndStaysOnItsPage) {
             settle
             tap "黑名单"
             settle)");
-    player.friends.resize(6); // the third page has gone
+    friends.resize(6); // the third page has gone
     play(R"(tap "好友"
             expect "顾长风"
             sent ActionId=4001 PageIndex=1 Relation=0)");
@@ -84,7 +85,7 @@ TEST_F(RelationTest, AddsByNameAsTyped) {
 }
 
 TEST_F(RelationTest, RemovesAfterAQuestion) {
-    player.friends.resize(6);
+    friends.resize(6);
     play(R"(tap picture 60155 2
             settle
             tap "删除"
@@ -98,8 +99,8 @@ TEST_F(RelationTest, RemovesAfterAQuestion) {
             settle
             sent ActionId=4001 PageIndex=0 Relation=0   # its page has gone
             expect "白鹭")");
-    EXPECT_EQ(player.friends.size(), 5u);
-    player.friends.clear();
+    EXPECT_EQ(friends.size(), 5u);
+    friends.clear();
     play(R"(wait 0.5
             tap 400 300      # closes the notice
             tap "删除"
@@ -118,12 +119,21 @@ TEST_F(RelationTest, LeadsToMailsAndPlayers) {
     play("tap \"写信\"\nexpect \"收信\"\nrefuse \"黑名单\"");
     EXPECT_EQ(strExtern, "白鹭");
 
-    player.friends[0].portrait = 1; // there is no such picture
+    friends[0].portrait = 1; // there is no such picture
     make<ModelUI>(2, 7);
-    play("settle\ntap 58 213\nexpect \"黑名单\"\ntap 58 176\nexpect \"英雄技能\"\nrefuse "
-         "\"黑名单\"");
-    EXPECT_EQ(USERID, player.friends[1].userId);
+    play(R"(settle
+            tap 58 213
+            expect "黑名单"
+            tap 58 176
+            expect "英雄技能"
+            refuse "黑名单")");
+    EXPECT_EQ(USERID, friends[1].userId);
 
-    play("open relations\nsettle\ntap \"黑名单\"\nsettle\ntap picture 60198 1\nexpect \"提示\"\nrefuse "
-         "\"黑名单\"");
+    play(R"(open relations
+            settle
+            tap "黑名单"
+            settle
+            tap picture 60198 1
+            expect "提示"
+            refuse "黑名单")");
 }

@@ -5,6 +5,7 @@
 #include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/Windows.h"
 #include "core/data/CPublicData.h"
+#include "sample/server/display.h"
 #include "sample/world/players.h"
 #include "sample/world/tables.h"
 #include "tests/toolkit/ServerStage.h"
@@ -156,7 +157,7 @@ TEST_F(HudTest, StaminaIsOfferedAndBoughtUntilNoneIsLeft) {
     press("确定");
     EXPECT_TRUE(reads("金币不足"));
 
-    me.staminaPurchases = 5;
+    me.part<sample::StaminaPurchases>().count = 5;
     press(plus);
     while (server.sent({{"ActionId", "3202"}})) {
     }
@@ -207,6 +208,7 @@ TEST_F(HudTest, SideMenuOpensThePlayersWindowsAndSlidesAway) {
     const Node* strip = piece->children().front().get();
     CCScrollMenu* menu = static_cast<MainSceneView*>(piece)->getScrollMenu();
     addWindows({{"settings", [this](int) { notes += "settings"; }}});
+    CMainSceneInfo::instance()->gangId = 0;
     std::vector<int> opened;
     for (int i = 0; i < 8; ++i) {
         menu->setMenuItemSelected(i, true);

@@ -8,7 +8,7 @@
 
 constexpr Point HeadingPlace{212.5f, 240};
 constexpr float HeadingSize = 14;
-const Rect TextPlace{135, 10, 275, 220};
+constexpr Rect TextPlace{135, 10, 275, 220};
 
 bool BulletinLayer::init() {
     ModelView::init();

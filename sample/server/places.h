@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/data/CBuildLevelData.h"
+#include "sample/world/players.h"
+
+namespace sample {
+
+/** How far a player has built, in all cities. */
+struct Buildings {
+    std::vector<CBuildLevelInfo> levels;
+    void begin(Player& player);
+};
+
+} // namespace sample
