@@ -115,7 +115,7 @@ void Server::answer(const httplib::Request& http, httplib::Response& response) {
     }
     stopped.wait_for(guard, std::chrono::duration<double>(mishap.delay), [this] { return isStopping; });
     guard.unlock();
-    std::string body(packet.written());
+    std::string body(mishap.body.empty() ? packet.written() : mishap.body);
     if (mishap.cut >= 0) body.resize(std::min(body.size(), size_t(mishap.cut)));
     const char* const type = "application/octet-stream";
     auto closesAtOnce = [](size_t, size_t, httplib::DataSink&) { return false; };
@@ -132,7 +132,19 @@ void Server::mishap(int action, Mishap mishap) {
 
 // --- Running
 
+constexpr const char* Loopback = "127.0.0.1";
+
+/** A proxy would look for this server on its own machine. What the user has exempted stays so. */
+static void exemptFromProxy() {
+    std::string exempt;
+    for (const char* name : {"no_proxy", "NO_PROXY"})
+        if (const char* value = std::getenv(name); value && exempt.empty()) exempt = value;
+    const std::string first = Loopback + std::string(",");
+    if (exempt != "*" && !exempt.starts_with(first)) setenv("no_proxy", (first + exempt).c_str(), 1);
+}
+
 Server::Server(int wantedPort) : http(std::make_unique<httplib::Server>()) {
+    exemptFromProxy();
     forgetPlayers();
     http->set_keep_alive_max_count(1);
     http->Get("/sent", [this](const httplib::Request& request, httplib::Response& response) {
@@ -143,10 +155,9 @@ Server::Server(int wantedPort) : http(std::make_unique<httplib::Server>()) {
         answer(request, response);
     });
 
-    const char* const loopback = "127.0.0.1";
     if (wantedPort == 0)
-        port = std::max(0, http->bind_to_any_port(loopback));
-    else if (http->bind_to_port(loopback, wantedPort))
+        port = std::max(0, http->bind_to_any_port(Loopback));
+    else if (http->bind_to_port(Loopback, wantedPort))
         port = wantedPort;
     if (!port) return;
     thread = std::thread([this] { http->listen_after_bind(); });

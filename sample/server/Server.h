@@ -26,6 +26,8 @@ struct Mishap {
     int cut = -1;
     /** Bytes behind every record of a list, for clients to skip. */
     int tail = 0;
+    /** These bytes are sent in place of the answer, such as an error page. */
+    std::string body;
 };
 
 /** All of the game's servers in one, on this machine only: a path each for the central, the game, the chat,

@@ -178,6 +178,25 @@ TEST_F(Transport, AnEmptyBodyIsNoPacket) {
     EXPECT_TRUE(packets.empty());
 }
 
+TEST_F(Transport, TheSampleServerIsReachedWithoutTheProxy) {
+    setenv("http_proxy", "http://127.0.0.1:1", 1);
+    setenv("NO_PROXY", "example.org", 1);
+    unsetenv("no_proxy");
+    const sample::Server own;
+    net().setServerURL(own.address("game"));
+    EXPECT_EQ(answerTo({{"ActionId", "4712"}}).tag, 4712);
+    EXPECT_STREQ(std::getenv("no_proxy"), "127.0.0.1,example.org");
+    for (const char* name : {"http_proxy", "NO_PROXY"}) unsetenv(name);
+}
+
+TEST_F(Transport, NoAnswerOutlivesItsSession) {
+    net().sendSidAction({{"ActionId", "4711"}});
+    net().endSession();
+    EXPECT_FALSE(net().busy());
+    IntoDealNetCommand();
+    EXPECT_EQ(answerTo({{"ActionId", "4712"}}).tag, 4712);
+}
+
 TEST_F(Transport, EndsAtOnce) {
     server.mishap(4711, {.delay = 5});
     net().sendSidAction({{"ActionId", "4711"}});
