@@ -23,7 +23,10 @@ static std::string pathOf(const std::string& name) {
 
 void TableSync::start() {
     auto* kept = CLocalResConfigData::forceInstance();
-    if (auto file = readBinFile("ResConfig")) readRecord(*file, *kept);
+    if (auto file = readBinFile("ResConfig")) {
+        readRecord(*file, *kept);
+        if (file->ranPastEnd()) CLocalResConfigData::forceInstance();
+    }
     step(CCLocalizedString("D_L_ZRBDPZ"));
 
     IntoDealNetCommand();
@@ -90,6 +93,7 @@ void TableSync::request() {
 void TableSync::cmdHandle(ByteArray* packet) {
     if (packet->tag != awaited) return;
     awaited = 0;
+    listener.answerCame();
     if (packet->tag == VersionList) {
         CVersiongCfgData::fillFrom(*packet);
         return compareVersionType();
@@ -97,7 +101,7 @@ void TableSync::cmdHandle(ByteArray* packet) {
     const std::string path = pathOf(fileName());
     // Without a file the next login asks again, instead of taking old rows for new.
     if (!CCFileManager::Instance()->saveFileToPath(path, packet)) CCFileManager::Instance()->removeFile(path);
-    read(*packet, true);
+    goOn(read(*packet), true);
 }
 
 /** One file a frame, so that the screen goes on. */
@@ -108,13 +112,26 @@ void TableSync::readSoon() {
 }
 
 void TableSync::readLocalBinData() {
-    if (auto file = readBinFile(fileName())) return read(*file, false);
-    page = 1; // a page that is missing spoils those before it
+    if (auto file = readBinFile(fileName())) {
+        const bool isWhole = read(*file);
+        if (!file->ranPastEnd()) return goOn(isWhole, false);
+    }
+    page = 1; // a page that is missing or cut short spoils those before it
     request();
 }
 
-void TableSync::read(ByteArray& packet, bool fromServer) {
-    const bool isWhole = table->read(packet, page);
+/** False when there are more pages. */
+bool TableSync::read(ByteArray& packet) {
+    if (table->isPaged) {
+        // A server that ignores the page number would send its one page for ever.
+        packet.toPayload();
+        const std::string rows(packet.rd_ptr(), packet.rd_ptr() + packet.length());
+        if (std::exchange(lastPage, rows) == rows && page > 1) return true;
+    }
+    return table->read(packet, page);
+}
+
+void TableSync::goOn(bool isWhole, bool fromServer) {
     const std::string status =
         CCLocalizedString(table->textKey) + (table->isPaged ? std::to_string(page) : "");
     if (!isWhole) {

@@ -11,6 +11,8 @@ public:
     /** What is loaded now, for the text "S_DYCTS". */
     virtual void showStatus(const std::string& text) = 0;
     virtual void stepDone() = 0;
+    /** The server has sent what the sync was waiting for. */
+    virtual void answerCame() {}
     /** There is something to read for the player: `CLoadingData`. Comes before all other tables. */
     virtual void tipsLoaded() = 0;
     virtual void tablesLoaded() = 0;
@@ -36,7 +38,8 @@ private:
     void request();
     void readSoon();
     void readLocalBinData();
-    void read(ByteArray& packet, bool fromServer);
+    bool read(ByteArray& packet);
+    void goOn(bool isWhole, bool fromServer);
     void step(const std::string& status);
     std::string fileName() const;
 
@@ -46,4 +49,5 @@ private:
     bool tipsRead = false;
     const ConfigTable* table = nullptr;
     int page = 1;
+    std::string lastPage; // its bytes
 };

@@ -145,4 +145,34 @@ TEST_F(TableSyncTest, WhatHasNoFileIsFetchedAgain) {
     EXPECT_EQ(login(), "9000 ");
 }
 
+TEST_F(TableSyncTest, AFileThatIsCutShortCountsAsMissing) {
+    versions.entries = {{9001, 1}, {9009, 0}};
+    login();
+    const size_t npcs = CNpcCfgInfoData::instance()->npcs.size();
+    const struct {
+        const char *file, *asked;
+    } cases[] = {
+        {"12CNpcCfgInfoData.bin", "9000 9001 "},
+        {"12_2CSkillCfgData.bin", "9000 9009/1 9009/2 "},
+        {"12ResConfig.bin", "9000 9001 9009/1 9009/2 "},
+    };
+    for (const auto& [name, requests] : cases) {
+        const std::string path = folder.path + name;
+        std::filesystem::resize_file(path, std::filesystem::file_size(path) - 1);
+        EXPECT_EQ(login(), requests);
+        EXPECT_EQ(CNpcCfgInfoData::instance()->npcs.size(), npcs);
+        EXPECT_EQ(CSkillCfgData::instance()->skills.size(), sample::tables::skills.size());
+    }
+}
+
+TEST_F(TableSyncTest, APageLikeTheOneBeforeEndsItsTable) {
+    versions.entries = {{9009, 1}};
+    const std::string oneSkill = std::string(packetOf("31 23 00 00 01 00").written()) + std::string(38, '\0');
+    server.mishap(9009, {.body = oneSkill});
+    for (const char* requests : {"9000 9009/1 9009/2 ", "9000 "}) {
+        EXPECT_EQ(login(), requests);
+        EXPECT_EQ(CSkillCfgData::instance()->skills.size(), 1u);
+    }
+}
+
 } // namespace
