@@ -63,18 +63,26 @@ void GameApplication::beforHandle(int tag) {
 
 int GameApplication::notifyResponseState(ByteArray* packet) {
     Notifications::instance().post("ALERT_WILL_SHOW");
-    const Screens::AlertButton again{"", on(this, [this] { reLogin(); })};
     if (packet->tag == -1) {
-        screens.alert("亲，您当前网络不给力哦", {{CCLocalizedString("重 登"), again.press},
-                                                 {CCLocalizedString("忽 略"), screens.endLogin}});
+        showNetworkAlert(screens.endLogin);
         return 1;
     }
-    packet->toPayload();
-    packet->read_int16();
-    const std::string message = packet->read_wstring();
+    const Screens::AlertButton again{"", on(this, [this] { reLogin(); })};
+    const std::string message = serverMessage(*packet);
     const bool isOver = std::ranges::find(SessionIsOver, message) != std::end(SessionIsOver);
     screens.alert(message, isOver ? std::vector{again} : std::vector<Screens::AlertButton>{});
     return 0;
+}
+
+void GameApplication::showNetworkAlert(std::function<void()> onIgnore) {
+    screens.alert("亲，您当前网络不给力哦", {{CCLocalizedString("重 登"), on(this, [this] { reLogin(); })},
+                                             {CCLocalizedString("忽 略"), std::move(onIgnore)}});
+}
+
+std::string serverMessage(ByteArray& packet) {
+    packet.toPayload();
+    packet.read_int16();
+    return packet.read_wstring();
 }
 
 // --- The way back

@@ -17,6 +17,8 @@ public:
 
     /** Back to partition selection, with nothing left of the session. */
     void reLogin(bool fade = true);
+    /** Tells of a lost connection: the player logs in again, or ignores it. */
+    void showNetworkAlert(std::function<void()> onIgnore);
 
     void IntoDealNetCommand() override;
     /** Lets the player go on. What screens then ask for because of the answer makes the player wait again. */
@@ -29,3 +31,6 @@ private:
     void readConfigure();
     Weak<Scene> partitionSelection; // to which the last re-login has led
 };
+
+/** The text that the server has sent in place of an answer (tag 0). */
+std::string serverMessage(ByteArray& packet);

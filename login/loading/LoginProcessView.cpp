@@ -1,10 +1,13 @@
 #include "login/loading/LoginProcessView.h"
 
+#include "GameUIs/messages/CCAlertLayer.h"
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/SoundController.h"
+#include "core/GameApplication.h"
 #include "core/data/CRoleInfoData.h"
 #include "core/data/HistoryData.h"
+#include "core/net/WaitLayer.h"
 #include "core/requests/GameAction.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
@@ -26,6 +29,8 @@ constexpr Point StatusPlace{160, 295};
 constexpr int TipFrame = 429, TipText = 430, TipTitle = 431; // tags
 constexpr Point TipPlace{240 - 45, 180};                     // the right edge of its frame
 constexpr float TipWidth = 200, TipGap = 10, TitleDepth = 10;
+
+constexpr float Patience = 30; // seconds for one answer
 
 Scene* LoginProcessView::scene() {
     Scene* scene = Scene::create();
@@ -50,6 +55,7 @@ void LoginProcessView::initBinData(float) {
     for (const char* list : {"SkillCfg.plist", "WeaponRotation.plist", "playerActionCfg.plist"})
         CPublicData::instance()->readLocalPlist(list);
     TextureCache::instance().removeUnused();
+    awaitAnswer();
     sync.emplace(*this).start();
 }
 
@@ -159,6 +165,39 @@ void LoginProcessView::ccLabelExtHTMLIniteEnd(CCLabelExtHTML*) {
     if (tipIndex != tipStartIndex) showLoadingMess();
 }
 
+// --- When an answer stays away. Nothing is asked twice, so the only way on is a new login.
+
+void LoginProcessView::awaitAnswer() {
+    stopWaiting();
+    scheduleOnce(&LoginProcessView::giveUp, Patience);
+}
+
+void LoginProcessView::stopWaiting() {
+    unschedule(&LoginProcessView::giveUp);
+    if (reLoginAlert) reLoginAlert->close();
+    reLoginAlert = nullptr;
+}
+
+int LoginProcessView::notifyResponseState(ByteArray* packet) {
+    if (packet->tag == -1) {
+        stopWaiting();
+        GameApplication::getGameApplication().showNetworkAlert(on(this, [this] { giveUp(); }));
+    } else {
+        offerReLogin(serverMessage(*packet));
+    }
+    return 1;
+}
+
+void LoginProcessView::giveUp(float) { offerReLogin(""); }
+
+void LoginProcessView::offerReLogin(const std::string& reason) {
+    stopWaiting();
+    waitLayer.close();
+    reLoginAlert = notify(reason.empty() ? CCLocalizedString("D_L_ZRWWC") : reason);
+    reLoginAlert->initSureBtn(CCLocalizedString("重 登"));
+    reLoginAlert->setHandler([] { GameApplication::getGameApplication().reLogin(); });
+}
+
 // --- Into the game
 
 void LoginProcessView::tablesLoaded() {
@@ -168,6 +207,7 @@ void LoginProcessView::tablesLoaded() {
     }
     showStatus(CCLocalizedString("D_L_ZRZCJXXI"));
     stepDone();
+    awaitAnswer();
     GameAction::Action1005();
 }
 
@@ -183,6 +223,7 @@ void LoginProcessView::cmdHandle(ByteArray* packet) {
 void LoginProcessView::saveToLocalBinData() {
     SoundController::Instance()->playBgSound(0, true);
     LeaveNetCommand();
+    stopWaiting();
     sync->saveToLocalBinData();
 }
 

@@ -6,7 +6,8 @@
 #include "core/tables/TableSync.h"
 
 /** The loading screen between the login and the game: while the configuration tables come in, the player
- *  watches a flame run along a bar and reads tips. Then the main scene opens, or role creation. */
+ *  watches a flame run along a bar and reads tips. Then the main scene opens, or role creation. When the
+ *  server fails, the player is led back to the login. */
 class LoginProcessView : public ModelLayer, public TableSyncListener, public CCLabelExtHTMLDelegate {
 public:
     static Scene* scene();
@@ -15,9 +16,11 @@ public:
     void leave() override;
 
     void cmdHandle(ByteArray* packet) override;
+    int notifyResponseState(ByteArray* packet) override;
 
     void showStatus(const std::string& text) override;
     void stepDone() override;
+    void answerCame() override { awaitAnswer(); }
     void tipsLoaded() override;
     void tablesLoaded() override;
     /** A tip has been typed to its end. */
@@ -28,6 +31,10 @@ private:
     void initBinData(float);
     void setProcessLoad();
     void showLoadingMess();
+    void awaitAnswer();
+    void stopWaiting();
+    void giveUp(float = 0);
+    void offerReLogin(const std::string& reason);
     void saveToLocalBinData();
     void enterToMainScene();
 
@@ -36,6 +43,7 @@ private:
     Weak<DecoratedBox> bar;
     Weak<Node> flame;
     int stepCount = 0;
+    Weak<CCAlertLayer> reLoginAlert; // goes when the answer comes after all
 
     size_t tipIndex = 0, tipStartIndex = 0;
     bool typing = false;   // a tip, which the game then waits for

@@ -11,6 +11,7 @@
 #include "sample/world/players.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
+#include "tests/core/bytes.h"
 
 namespace {
 
@@ -83,6 +84,41 @@ TEST_F(LoginRoadTest, ReLoginRunsOnceAndStopsTheLoading) {
     GameApplication::getGameApplication().reLogin();
     play("settle\nwait 1\nsent ActionID=21006");
     EXPECT_FALSE(server.sent({}));
+}
+
+TEST_F(LoginRoadTest, LoadingThatFailsLeadsBackToTheLogin) {
+    const ByteArray message = packetOf("00 00 00 00 04 00 F4 7E A4 62");
+    const struct {
+        int action;
+        sample::Mishap mishap;
+        const char* steps;
+    } cases[] = {
+        {9000, {.cut = 0}, "wait 28\nrefuse \"重 登\"\nexpect \"载入未能完成\""},
+        {9003, {.drop = true}, "tap \"忽 略\"\nexpect \"载入未能完成\"\nwait 0.5\ntap 5 5\nwait 5"},
+        {9004, {.body = std::string(message.written())}, "expect \"维护\""},
+        {1005, {.body = "<html>502</html>"}, "wait 28\nrefuse \"重 登\"\nexpect \"载入未能完成\""},
+    };
+    for (const auto& [action, mishap, steps] : cases) {
+        server.mishap(action, mishap);
+        login("one");
+        while (!hasSent(action)) play("wait 0.02");
+        play(steps);
+        server.mishap(action, {});
+        play("tap \"重 登\"\nsettle\nexpect \"服务器列表\"");
+    }
+    play("tap \"进入\"\nexpect \"百炼坊\"");
+}
+
+TEST_F(LoginRoadTest, ALateTableTakesTheAlertAway) {
+    server.mishap(9003, {.cut = 0});
+    server.mishap(9004, {.cut = 0});
+    login("one");
+    while (!hasSent(9003)) play("wait 0.02");
+    play("wait 30\nexpect \"重 登\"");
+    server.mishap(9003, {});
+    GameAction::ActionTable(9003);
+    while (!hasSent(9004)) play("wait 0.02");
+    play("wait 28\nrefuse \"重 登\"\nexpect \"重 登\"");
 }
 
 TEST_F(LoginRoadTest, EveryFailureHasItsOwnMessage) {
