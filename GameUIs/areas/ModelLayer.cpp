@@ -151,7 +151,7 @@ void ModelLayer::initAddSprites() {
         for (const Part& part : parts)
             if (record.*part.node) background->addChild((record.*part.node).get(), part.z + order);
         for (const Part& part : names) setShown(record.*part.node, true);
-        if (const int level = missingLevel(record.id)) {
+        if (const int level = record.isBuilding ? missingLevel(record.id) : 0) {
             setShown(record.namePlate, false);
             setShown(record.nameLabel, false);
             record.unlocked = false;

@@ -12,6 +12,7 @@ struct _ModelLayerSprite {
     int layerOrder = 0; // 2: the name stands at its foot
     int level = 0;
     Weak<Node> levelIcon, levelLabel;
+    bool isBuilding = false; // only these are locked by the player's level (table 9041)
     bool unlocked = true;
     int unlockLevel = 0;
     int sceneValue = 0; // the scene's own, as a picture id

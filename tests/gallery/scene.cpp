@@ -31,7 +31,8 @@ public:
 
 private:
     void build(int id, const std::string& name, int picture, int x, int y) {
-        _ModelLayerSprite record{.sprite = getCCSpriteByID(picture), .id = id, .layerOrder = 8};
+        _ModelLayerSprite record{
+            .sprite = getCCSpriteByID(picture), .id = id, .layerOrder = 8, .isBuilding = true};
         record.sprite->setPosition(mapPosition(x, y, background->contentSize().height));
         record.namePlate = getCCSpriteByID(60291);
         record.nameLabel = CCLabelExt::create(name, {100, 15}, Align::center, "Arial", 10);

@@ -117,11 +117,14 @@ TEST_F(ModelLayerTest, OnlyNewObjectsRemainAfterRemoval) {
 
 TEST_F(ModelLayerTest, NamesShowWhatIsOpen) {
     CMainSceneInfo::instance()->level = 4;
-    CButtonCfgData::instance()->buttons = {{1, 4}, {2, 5}};
+    CButtonCfgData::instance()->buttons = {{1, 4}, {2, 5}, {4, 5}};
     CBuildLevelData::instance()->builds = {{1, 7}, {2, 8}, {3, 9}, {99, 1}};
     city->loadMotherSprite("2001001", "jpg");
-    for (int id : {1, 2, 3}) city->add(id, {100.f * id, 100}, Node::create());
+    for (int id : {1, 2, 3, 4}) city->add(id, {100.f * id, 100}, Node::create());
+    for (int id : {1, 2, 3}) city->getSpriteByID(id)->isBuilding = true;
     city->initAddSprites();
+    EXPECT_TRUE(city->getSpriteByID(4)->namePlate->isVisible())
+        << "it only has the number of a locked button";
     EXPECT_EQ(city->getSpriteByID(2)->unlockLevel, 5);
     const auto open = [&] {
         std::string ids;

@@ -109,7 +109,10 @@ void CommerAreaScene::initBackGround() {
 void CommerAreaScene::initCommerSprite() {
     for (const CCommerciadDetail& row : buildingsHere())
         if (Sprite* sprite = pictureAt(row.buildingPicture, row.buildingX, row.buildingY))
-            addNamed({.sprite = sprite, .id = row.buildingId, .sceneValue = row.buildingPicture},
+            addNamed({.sprite = sprite,
+                      .id = row.buildingId,
+                      .isBuilding = true,
+                      .sceneValue = row.buildingPicture},
                      row.buildingName, Centre);
     initAddSprites();
     CPublicData::instance()->setBeginGuiderNode(sprites);
