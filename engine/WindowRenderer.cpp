@@ -21,6 +21,9 @@ SDL_Renderer* createWindowRenderer(SDL_Window* window) {
     if (!renderer || !drawsWithoutGraphicsChip()) return renderer;
     SDL_DestroyRenderer(renderer);
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
+    // Else the finished picture would still go through the emulated GL. Wayland has no other way to show it.
+    if (std::string(SDL_GetCurrentVideoDriver()) == "x11")
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     return SDL_CreateRenderer(window, -1, 0);
 }
 

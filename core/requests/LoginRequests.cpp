@@ -1,7 +1,6 @@
 #include "core/requests/LoginRequests.h"
 
 #include "core/data/HistoryData.h"
-#include "core/game.h"
 #include "core/net/PasswordCipher.h"
 
 namespace GameAction {
@@ -14,8 +13,6 @@ void Action1001() {
 }
 
 void Action1003(const std::string& account, const std::string& password, int loginType, int) {
-    // Its end is enough to tell two accounts apart.
-    log("\n 账号 = " + account.substr(account.size() - std::min<size_t>(account.size(), 4)));
     login(account, loginType, password);
 }
 
