@@ -92,6 +92,13 @@ protected:
 
 } // namespace
 
+TEST_F(HudTest, NoNumberFromTheServerOverflows) {
+    me.main.lookFace = INT_MIN; // the header subtracts from it, which the sanitizer would not survive
+    me.main.roleName = "无面";
+    refresh();
+    EXPECT_TRUE(reads("无面"));
+}
+
 TEST_F(HudTest, HeaderAndMoneyFollowThePlayer) {
     const struct {
         int gold;
