@@ -4,6 +4,7 @@
 #include "GameUIs/windows/ViewControl.h"
 #include "core/data/DataStore.h"
 #include "core/data/SharedValues.h"
+#include "core/files/GameResManager.h"
 
 #include <gtest/gtest.h>
 
@@ -19,6 +20,8 @@ class CleanSlate : public testing::EmptyTestEventListener {
         USERID = CityLv = bossKind = 0;
         strExtern.clear();
         AnyRegistry::clearAll();
+        GameResManager::Instance()->clearCCBinDatas();
+        Files::instance().setSearchPath({});
     }
 };
 

@@ -79,7 +79,7 @@ TEST_F(DrawingTest, FindsPicturesByContentAndReportsBrokenOnesOnce) {
 
     testing::internal::CaptureStderr();
     for (int i = 0; i < 2; ++i)
-        for (const char* name : {"broken.png", "missing.png"}) EXPECT_EQ(Sprite::create(name), nullptr);
+        for (const char* name : {"broken.png", "absent.png"}) EXPECT_EQ(Sprite::create(name), nullptr);
     const std::string log = testing::internal::GetCapturedStderr();
     EXPECT_EQ(std::ranges::count(log, '\n'), 2) << log;
     EXPECT_NE(log.find("broken.png"), std::string::npos);
