@@ -11,8 +11,6 @@
 
 namespace {
 
-using sample::Answer;
-
 /** Logs in to areas of the sample server, whose list of versions the test can change. */
 class TableSyncTest : public testing::Test, CmdHandleDelegate, TableSyncListener {
 protected:
@@ -21,11 +19,9 @@ protected:
         NetService::purgeInstance();
         net().setServerURL(server.address("game"));
         net().setUrlDelegate(this);
-        Answer(9000, [this](const sample::Request&) { return versions; });
         enterArea(12);
     }
     ~TableSyncTest() override {
-        Answer(9000, sample::tables::versions);
         NetService::purgeInstance();
         HistoryData::freeInstance();
     }
@@ -34,6 +30,7 @@ protected:
 
     /** What the sync has asked for. */
     std::string login() {
+        server.mishap(9000, {.body = replyOf(9000, versions)});
         asked.clear();
         statuses.clear();
         steps = 0;
@@ -167,8 +164,7 @@ TEST_F(TableSyncTest, AFileThatIsCutShortCountsAsMissing) {
 
 TEST_F(TableSyncTest, APageLikeTheOneBeforeEndsItsTable) {
     versions.entries = {{9009, 1}};
-    const std::string oneSkill = std::string(packetOf("31 23 00 00 01 00").written()) + std::string(38, '\0');
-    server.mishap(9009, {.body = oneSkill});
+    server.mishap(9009, {.body = replyOf(9009, CSkillCfgData{.skills = {sample::tables::skills[0]}})});
     for (const char* requests : {"9000 9009/1 9009/2 ", "9000 "}) {
         EXPECT_EQ(login(), requests);
         EXPECT_EQ(CSkillCfgData::instance()->skills.size(), 1u);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/net/ByteArray.h"
+#include "core/net/wire.h"
 
 #include <sstream>
 
@@ -22,4 +22,14 @@ inline std::string hexOf(std::string_view bytes) {
     }
     if (!hex.empty()) hex.pop_back();
     return hex;
+}
+
+/** An answer of the test's own: `server.mishap(9000, {.body = replyOf(9000, versions)})`. */
+template <class Record>
+std::string replyOf(int action, const Record& record) {
+    ByteArray packet;
+    packet.write_int16(int16_t(action));
+    packet.write_int16(0);
+    writeRecord(packet, record);
+    return std::string(packet.written());
 }

@@ -137,19 +137,17 @@ TEST_F(LoginRoadTest, EveryFailureHasItsOwnMessage) {
 TEST_F(LoginRoadTest, WithoutTipsNobodyWaitsForThem) {
     CVersiongCfgData versions;
     versions.entries = {{9005, 1}, {9020, 1}};
-    sample::Answer(9000, [&](const sample::Request&) { return versions; });
+    server.mishap(9000, {.body = replyOf(9000, versions)});
     login("one");
     play("expect \"百炼坊\"");
 
     // A tip of a kind that this client doesn't know has no picture.
     versions.entries = {{9050, 2}, {9005, 2}, {9020, 2}};
     CLoadingData tips{.tips = {{1, "标题", 7, 1, "正文"}}};
-    sample::Answer(9050, [&](const sample::Request&) { return tips; });
+    server.mishap(9000, {.body = replyOf(9000, versions)});
+    server.mishap(9050, {.body = replyOf(9050, tips)});
     login("one");
     play("expect \"正文\"\nexpect \"百炼坊\"");
-    sample::Answer(9000, sample::tables::versions);
-    sample::Answer(9050,
-                   [](const sample::Request&) { return CLoadingData{.tips = sample::tables::loadingTips}; });
 }
 
 } // namespace
