@@ -1,46 +1,21 @@
 #pragma once
 
 #include "core/data/DataStore.h"
+#include "core/data/GoodsNumbers.h"
 
 /** The tables of goods, guilds, ranks, VIP levels and rewards. */
 
-/** A kind of goods. What a player owns is one of these with values of its own, in the same order. */
-struct CShopGoodsDetail {
+/** A kind of goods. What a player owns is one of these with numbers of its own. */
+struct CShopGoodsDetail : GoodsNumbers {
     int32_t goodsId = 0;
     std::string goodsName;
-
-    int32_t goodsCategory = 0; // 1 equipment, 2 item, 3 soul, 4 pet equipment
-    int32_t goodsKind = 0;     // equipment: where it is worn, 1 to 9; items: what they do
-    int32_t goodsSubKind = 0;  // kind of weapon or soul, attribute that an item raises, sect that may use it
-    int32_t goodsQuality = 0;  // colours the name
-    int32_t goodsLevel = 0;
-    int32_t goodsPrefixed = 0; // the sect that it takes, 1 to 4; 0: any
-    int32_t goodsValue7 = 0;
-    int32_t goodsValue8 = 0;                             // a soul's number on the card
-    int32_t goodsNeed1 = 0, goodsNeed2 = 0;              // strength and constitution that it takes,
-    int32_t goodsNeed3 = 0, goodsNeed4 = 0;              // intelligence and agility
-    int32_t goodsBinding = 0;                            // 1 to 3; 0: none
-    int32_t goodsDurability = 0, goodsDurabilityMax = 0; // 999: it doesn't wear
-    int32_t goodsPrice = 0;                              // sells for a third
-    int32_t goodsValue17 = 0;
-    int32_t goodsAttr1 = 0, goodsAttr2 = 0; // physical attack and defence; a soul has hundredths of a percent
-    int32_t goodsAttr3 = 0, goodsAttr4 = 0; // magic attack and defence
-    int32_t goodsAttr5 = 0, goodsAttr6 = 0; // life and speed
-    int32_t goodsAttr7 = 0, goodsAttr8 = 0; // physical and magic dodge, in ten-thousandths
-    int32_t goodsAttr9 = 0, goodsAttr10 = 0; // physical and magic hit
-
     std::string goodsText;
-    int32_t goodsEffect = 0;    // how much an item gives
+    int32_t goodsEffect = 0;    // how much an item gives; the hero of a card, the skill of a book
     int32_t goodsIcon = 0;      // -1: none
     int32_t goodsIconFrame = 0; // the picture around it; 0: none
 
     auto wire() {
-        return std::tie(goodsId, goodsName, goodsCategory, goodsKind, goodsSubKind, goodsQuality, goodsLevel,
-                        goodsPrefixed, goodsValue7, goodsValue8, goodsNeed1, goodsNeed2, goodsNeed3,
-                        goodsNeed4, goodsBinding, goodsDurability, goodsDurabilityMax, goodsPrice,
-                        goodsValue17, goodsAttr1, goodsAttr2, goodsAttr3, goodsAttr4, goodsAttr5, goodsAttr6,
-                        goodsAttr7, goodsAttr8, goodsAttr9, goodsAttr10, goodsText, goodsEffect, goodsIcon,
-                        goodsIconFrame);
+        return std::tie(goodsId, goodsName, numbers(), goodsText, goodsEffect, goodsIcon, goodsIconFrame);
     }
 };
 

@@ -4,25 +4,23 @@ namespace sample::tables {
 
 // --- Goods. Their icons have the same numbers.
 
-enum Category { Equipment = 1, Item, Soul, PetEquipment };
+using namespace GoodsKind;
 
-static CShopGoodsDetail goodsOf(Category category, int id, const char* name, int kind, int subKind,
-                                int quality, int price, const char* text) {
-    return {.goodsId = id,
-            .goodsName = name,
-            .goodsCategory = category,
-            .goodsKind = kind,
-            .goodsSubKind = subKind,
-            .goodsQuality = quality,
-            .goodsPrice = price,
-            .goodsText = text,
-            .goodsIcon = id,
-            .goodsIconFrame = 60105 + quality};
+static CShopGoodsDetail goodsOf(int kind, int id, const char* name, int subType, int subKind, int quality,
+                                int price, const char* text) {
+    CShopGoodsDetail row;
+    row.numbers() = {
+        .kind = kind, .subType = subType, .subKind = subKind, .quality = quality, .price = price};
+    row.goodsId = row.goodsIcon = id;
+    row.goodsName = name;
+    row.goodsText = text;
+    row.goodsIconFrame = 60105 + quality;
+    return row;
 }
 
-static CShopGoodsDetail item(int id, const char* name, int kind, int quality, int price, const char* text,
+static CShopGoodsDetail item(int id, const char* name, int category, int quality, int price, const char* text,
                              int effect = 0, int subKind = 0) {
-    CShopGoodsDetail row = goodsOf(Item, id, name, kind, subKind, quality, price, text);
+    CShopGoodsDetail row = goodsOf(Item, id, name, category, subKind, quality, price, text);
     row.goodsEffect = effect;
     return row;
 }
@@ -30,10 +28,10 @@ static CShopGoodsDetail item(int id, const char* name, int kind, int quality, in
 /** What a soul gives, it gives in hundredths of a percent. */
 static CShopGoodsDetail soul(int id, const char* name, int god, int quality, const char* text) {
     CShopGoodsDetail row = goodsOf(Soul, id, name, 0, god, quality, 500 * quality, text);
-    row.goodsLevel = 1;
-    int32_t* const given[] = {&row.goodsAttr1, &row.goodsAttr3, &row.goodsAttr5,
-                              &row.goodsAttr2, &row.goodsAttr4, &row.goodsAttr6,
-                              &row.goodsAttr7, &row.goodsAttr9, &row.goodsAttr1};
+    row.level = 1;
+    int32_t* const given[] = {&row.physAttack,  &row.magAttack,  &row.life,
+                              &row.physDefence, &row.magDefence, &row.speed,
+                              &row.physDodge,   &row.physHit,    &row.physAttack};
     *given[god - 1] = 200 * quality;
     return row;
 }
@@ -43,17 +41,17 @@ static CShopGoodsDetail equipment(int id, const char* name, int part, int weapon
                                   const char* text) {
     const int value = (level + 4) * (quality + 1);
     CShopGoodsDetail row = goodsOf(Equipment, id, name, part, weapon, quality, 20 * value, text);
-    row.goodsLevel = level;
-    row.goodsDurability = row.goodsDurabilityMax = 100;
+    row.level = level;
+    row.durability = row.maxDurability = 100;
     enum Part { Head = 1, Shoulders, Chest, Weapon, Waist, Wrists, Feet, Neck, Finger };
     const bool isMagic = weapon == 2; // a staff
-    if (part == Weapon) (isMagic ? row.goodsAttr3 : row.goodsAttr1) = 2 * value;
-    if (part == Head || part == Chest || part == Waist) row.goodsAttr2 = value;
-    if (part == Shoulders || part == Wrists) row.goodsAttr4 = value;
-    if (part == Chest || part == Neck) row.goodsAttr5 = 10 * value;
-    if (part == Feet) row.goodsAttr6 = value / 2;
-    if (part == Finger) row.goodsAttr9 = row.goodsAttr10 = 10 * value;
-    (isMagic ? row.goodsNeed3 : row.goodsNeed1) = level;
+    if (part == Weapon) (isMagic ? row.magAttack : row.physAttack) = 2 * value;
+    if (part == Head || part == Chest || part == Waist) row.physDefence = value;
+    if (part == Shoulders || part == Wrists) row.magDefence = value;
+    if (part == Chest || part == Neck) row.life = 10 * value;
+    if (part == Feet) row.speed = value / 2;
+    if (part == Finger) row.physHit = row.magHit = 10 * value;
+    (isMagic ? row.intReq : row.strReq) = level;
     return row;
 }
 
@@ -88,7 +86,7 @@ const std::vector<CShopGoodsDetail> goods = {
 
     goodsOf(PetEquipment, 40066, "银铃项圈", 3, 0, 2, 600, "走路时叮当作响，灵兽们很喜欢。"),
 
-    // Goods, name, kind, quality, price, description, what it gives, sub-kind.
+    // Goods, name, category, quality, price, description, what it gives, sub-kind.
     item(40046, "朱砂掌秘卷", 1, 2, 800, "写着朱砂掌的心法，字迹还是热的。", 1101),
     item(40039, "金创药", 2, 1, 30, "苦，但是管用。", 200),
     item(40031, "铁矿石", 3, 1, 50, "百炼坊收这个，成色好的还能多换一碗面。"),

@@ -64,7 +64,7 @@ static Player veteran(const std::string& name, int level, std::vector<int> heroe
     player.heroes.clear();
     for (int heroResId : heroes) player.heroes.push_back({++lastId, heroResId, level});
     for (const CShopGoodsDetail& row : tables::goods)
-        if (row.goodsLevel <= level) player.goods.push_back({++lastId, row.goodsId});
+        if (row.level <= level) player.goods.push_back({++lastId, row.goodsId});
     return player;
 }
 

@@ -156,7 +156,7 @@ TEST(ConfigTables, ReadTheirLayouts) {
     const CPageInfo& page = CPageData::instance()->pages[0];
     const CBeginGuidInfo& guide = CBeginGuidData::instance()->guides[0];
     const std::pair<int, int> places[] = {
-        {goods.goodsQuality, 6},   {goods.goodsPrice, 18},      {goods.goodsAttr10, 29},
+        {goods.quality, 6},        {goods.price, 18},           {goods.magHit, 29},
         {goods.goodsIcon, 32},     {goods.goodsIconFrame, 33},  {hero.heroClass, 4},
         {hero.heroCardPicture, 8}, {scene.sceneValue2, 4},      {scene.sceneType, 6},
         {scene.sceneMaxLevel, 12}, {page.interfaceId, 5},       {page.tabOrder, 8},

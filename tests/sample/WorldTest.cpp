@@ -178,10 +178,10 @@ TEST(World, Goods) {
     for (const CShopGoodsDetail& row : goods) {
         expectPicture(row.goodsIcon, row.goodsName);
         expectPicture(row.goodsIconFrame, row.goodsName);
-        if (row.goodsCategory != 2) continue;
-        if (row.goodsKind == SkillBook) expectSkill(row.goodsEffect, row.goodsName);
-        if (row.goodsKind == Recipe) expectGoods(row.goodsEffect, row.goodsName);
-        if (row.goodsKind == HeroCard) expectHero(row.goodsEffect, row.goodsName);
+        if (row.kind != 2) continue;
+        if (row.subType == SkillBook) expectSkill(row.goodsEffect, row.goodsName);
+        if (row.subType == Recipe) expectGoods(row.goodsEffect, row.goodsName);
+        if (row.subType == HeroCard) expectHero(row.goodsEffect, row.goodsName);
     }
     for (const CBussinessSearchBig& big : stallSearch)
         for (const CBussinessSearchSmall& small : big.smalls)
