@@ -78,16 +78,18 @@ Rect Label::lastLine() const {
 /** Sets the letters above a copy of them that is grown by the rim: two colours from one texture. */
 static Surface withRim(SDL_Surface& letters, float rim, int margin) {
     constexpr int Steps = 16;
-    const int height = letters.h + 2 * margin;
-    Surface sheet = clearSurface(letters.w + 2 * margin, 2 * height);
+    const SDL_Rect part{0, 0, std::min(letters.w, LargestTextPicture - 2 * margin),
+                        std::min(letters.h, LargestTextPicture / 2 - 2 * margin)};
+    const int height = part.h + 2 * margin;
+    Surface sheet = clearSurface(part.w + 2 * margin, 2 * height);
     if (!sheet) return sheet;
     SDL_Rect place{margin, margin, 0, 0};
-    SDL_BlitSurface(&letters, nullptr, sheet.get(), &place);
+    SDL_BlitSurface(&letters, &part, sheet.get(), &place);
     for (int step = 0; step < Steps; ++step) {
         const float angle = float(step) * 2 * std::numbers::pi_v<float> / Steps;
         place = {margin + int(std::lround(rim * std::cos(angle))),
                  height + margin + int(std::lround(rim * std::sin(angle))), 0, 0};
-        SDL_BlitSurface(&letters, nullptr, sheet.get(), &place);
+        SDL_BlitSurface(&letters, &part, sheet.get(), &place);
     }
     return sheet;
 }
@@ -110,12 +112,13 @@ void Label::draw(Canvas& canvas) {
     if (!rendered && canvas.transform.bounds(area).overlaps(canvas.clip())) render();
     if (!picture) return;
     const Size sheet = picture->pixels();
-    if (rim <= 0) return canvas.picture(*picture, {{}, sheet}, area, {inkColor(), opacity()});
+    const Size part{sheet.width, rim > 0 ? sheet.height / 2 : sheet.height};
+    // The picture of a huge text holds only its upper left.
+    const Size shown = part * (1 / TextDensity);
     const float margin = float(marginOf(rim * TextDensity)) / TextDensity;
-    const Rect target{area.x - margin, area.y - margin, area.width + 2 * margin, area.height + 2 * margin};
-    const Size half{sheet.width, sheet.height / 2};
-    canvas.picture(*picture, {{0, half.height}, half}, target, {rimColor, opacity()});
-    canvas.picture(*picture, {{}, half}, target, {inkColor(), opacity()});
+    const Rect target({area.x - margin, area.top() + margin - shown.height}, shown);
+    if (rim > 0) canvas.picture(*picture, {{0, part.height}, part}, target, {rimColor, opacity()});
+    canvas.picture(*picture, {{}, part}, target, {inkColor(), opacity()});
 }
 
 } // namespace engine

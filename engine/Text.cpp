@@ -152,17 +152,27 @@ Surface clearSurface(int width, int height) {
     return surface;
 }
 
+/** As much of a line as fits the largest picture. */
+static Surface drawLine(TTF_Font* font, const TextLine& line) {
+    std::string_view rest = line.text;
+    int fitting = int(rest.size()); // characters
+    if (line.width * TextDensity > LargestTextPicture)
+        TTF_MeasureUTF8(font, line.text.c_str(), LargestTextPicture, nullptr, &fitting);
+    for (; fitting > 0 && !rest.empty(); --fitting) rest.remove_prefix(characterLength(rest));
+    const std::string text = line.text.substr(0, line.text.size() - rest.size());
+    return Surface(text.empty() ? nullptr : TTF_RenderUTF8_Blended(font, text.c_str(), {255, 255, 255, 255}));
+}
+
 Surface drawText(const std::vector<TextLine>& lines, const std::string& font, float size, Align align) {
-    const int width = int(widest(lines) * TextDensity), height = linePixels(size);
-    Surface picture = clearSurface(width, height * int(lines.size()));
+    const int width = int(std::min<float>(widest(lines) * TextDensity, LargestTextPicture));
+    const int height = linePixels(size);
+    Surface picture = clearSurface(width, int(std::min<size_t>(height * lines.size(), LargestTextPicture)));
     TTF_Font* opened = openFont(font, pixels(size));
     if (!picture || !opened) return picture;
     int y = int(pixels(size) * Baseline) - TTF_FontAscent(opened);
     for (const auto& line : lines) {
-        const Surface written(line.text.empty()
-                                  ? nullptr
-                                  : TTF_RenderUTF8_Blended(opened, line.text.c_str(), {255, 255, 255, 255}));
-        if (written) {
+        if (y >= picture->h) break;
+        if (const Surface written = drawLine(opened, line)) {
             const int room = width - written->w;
             SDL_Rect place{align == Align::left ? 0 : align == Align::center ? room / 2 : room, y, 0, 0};
             SDL_BlitSurface(written.get(), nullptr, picture.get(), &place);

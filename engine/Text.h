@@ -13,6 +13,8 @@ enum class Align { left, center, right };
 
 /** Texts are written with as many pixels a point as the pictures have. */
 constexpr float TextDensity = 2;
+/** Pixels a side of a text's picture: other players' texts may be of any length. */
+constexpr int LargestTextPicture = 4096;
 
 struct TextLine {
     std::string text;
@@ -33,7 +35,7 @@ Size textSize(const std::string& text, const std::string& font, float size, floa
 
 /** A clear surface that turns white where something is blended onto it. */
 Surface clearSurface(int width, int height);
-/** The lines in white, as wide as the widest. */
+/** The lines in white, as wide as the widest. What doesn't fit the largest picture is left out. */
 Surface drawText(const std::vector<TextLine>& lines, const std::string& font, float size,
                  Align align = Align::left);
 

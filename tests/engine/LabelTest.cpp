@@ -93,6 +93,26 @@ TEST_F(LabelTest, DrawsInItsColors) {
     EXPECT_EQ(colors(), (std::vector{Black, Black, Black}));
 }
 
+TEST_F(LabelTest, AHugeTextIsCutAndNotSqueezed) {
+    const std::string huge = "█" + std::string(1000, ' ') + "█" + std::string(200, '\n');
+    const Surface picture = drawText(breakText(huge, "Arial", 30), "Arial", 30);
+    EXPECT_EQ(picture->w, 4096);
+    EXPECT_EQ(picture->h, 4096);
+
+    MemoryScreen screen;
+    Label* label = Label::create(huge, "Arial", 30);
+    label->setAnchor(0, 1);
+    label->setPosition(100, 200);
+    scene->addChild(label);
+    for (const float rim : {0.f, 1.f}) {
+        label->setOutline(Red, rim);
+        screen.draw();
+        EXPECT_EQ(screen.at({115, 185}), White) << rim;
+        EXPECT_EQ(screen.at({140, 185}), Black) << rim;
+        EXPECT_EQ(screen.at({115, 155}), Black) << rim;
+    }
+}
+
 TEST_F(LabelTest, GlyphsAreSharedUntilNobodyUsesThem) {
     MemoryScreen screen;
     Glyphs& glyphs = Glyphs::instance();
