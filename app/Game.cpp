@@ -19,15 +19,30 @@
 #include "social/Social.h"
 #include "world/World.h"
 
+/** A dead server fails every poll, so only one alert at a time waits for an answer. */
 static void showAlert(const std::string& text, const std::vector<Screens::AlertButton>& buttons) {
-    CCAlertLayer* alert = notify(text);
-    if (buttons.size() == 1) {
-        alert->initSureBtn(buttons[0].title);
-        alert->setHandler(buttons[0].press);
-    } else if (buttons.size() == 2) {
-        alert->initSureBtnAndCanBtn(buttons[0].title, buttons[1].title);
-        alert->setHandler(buttons[0].press, buttons[1].press);
+    static Weak<CCAlertLayer> waiting;
+    static std::string waitingText;
+    if (buttons.empty()) return void(notify(text));
+
+    // The same box stays, for a finger may be on its button.
+    const bool isShown = waiting && waiting->getModalLayer()->parent() == Director::instance().runningScene();
+    if (!isShown || text != waitingText) {
+        if (isShown) waiting->close();
+        waiting = notify(text);
+        waitingText = text;
+        if (buttons.size() == 1)
+            waiting->initSureBtn(buttons[0].title);
+        else
+            waiting->initSureBtnAndCanBtn(buttons[0].title, buttons[1].title);
     }
+    const auto answer = [](const Screens::AlertButton& button) {
+        return [press = button.press] {
+            waiting = nullptr; // the answer may bring the next alert
+            press();
+        };
+    };
+    waiting->setHandler(answer(buttons.front()), answer(buttons.back()));
 }
 
 /** Here the layers and features that don't know each other are joined: each place that asks for something

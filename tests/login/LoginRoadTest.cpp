@@ -121,7 +121,7 @@ TEST_F(LoginRoadTest, ALateTableTakesTheAlertAway) {
     play("wait 28\nrefuse \"重 登\"\nexpect \"重 登\"");
 }
 
-TEST_F(LoginRoadTest, EveryFailureHasItsOwnMessage) {
+TEST_F(LoginRoadTest, FailuresShareOneAlert) {
     start("one");
     play("settle");
     BeginnersGuide::instance()->setRectWithParent({0, 0, 10, 10}); // keeps all other touches off
@@ -130,7 +130,7 @@ TEST_F(LoginRoadTest, EveryFailureHasItsOwnMessage) {
     server.mishap(0, {.drop = true});
     GameAction::Action3601();
     GameAction::Action3900();
-    play("settle\ntap \"忽 略\"\nwait 0.5\ntap \"忽 略\"\nwait 0.5\nrefuse \"忽 略\"");
+    play("settle\ntap \"忽 略\"\nwait 0.5\nrefuse \"忽 略\"");
     EXPECT_FALSE(mark);
 }
 
