@@ -65,7 +65,7 @@ void CCPageIndicator::setCurPage(int page, bool notify) {
 }
 
 void CCPageIndicator::turnTo(int page, bool notify) {
-    curPage = page;
+    curPage = pageBeforeTyping = page;
     getTextfieldTTF()->setText(std::to_string(page));
     if (!notify) return;
     if (getPageDelegate()) getPageDelegate()->notifyIndicateToPage(this, page);
@@ -89,8 +89,13 @@ bool CCPageIndicator::refusesInsert(TextField* field, const std::string& text) {
 }
 
 bool CCPageIndicator::refusesDetach(TextField* field) {
-    if (field->text().empty()) return tell(&CCPageIndicatorDelegate::notifyInputInvalid), true;
-    curPage = std::atoi(field->text().c_str());
+    if (field->text().empty()) {
+        if (!getDidEnter()) return turnTo(pageBeforeTyping, false), false; // another field asks
+        setDidEnter(false);
+        tell(&CCPageIndicatorDelegate::notifyInputInvalid);
+        return true;
+    }
+    curPage = pageBeforeTyping = std::atoi(field->text().c_str());
     tell(&CCPageIndicatorDelegate::notifyDidInput);
     if (turned) turned(curPage);
     return false;

@@ -6,7 +6,8 @@
 class CCPageIndicator;
 
 /** `notifyDidInput` comes when the player has typed a page and closed the keyboard, `notifyInputInvalid`
- *  when the field is empty then, and the keyboard stays. */
+ *  when the field is empty then, and the keyboard stays. If another field asks for the keyboard, an empty one
+ *  lets it go and shows its page again. */
 struct CCPageIndicatorDelegate : TypingDelegate<CCPageIndicator> {
     /** An arrow leads to this page. */
     virtual void notifyIndicateToPage(CCPageIndicator* indicator, int page) {}
@@ -51,5 +52,6 @@ private:
     void turnTo(int page, bool notify);
     std::function<void(int)> turned;
     int maxPage = 1, curPage = 1;
+    int pageBeforeTyping = 1;
     Ref<CCLabelExt> maxPageLabel;
 };

@@ -1,3 +1,4 @@
+#include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
 #include "SkeletonFramework/UIWrapper/CCTextFieldExt.h"
 #include "tests/toolkit/TouchTest.h"
@@ -66,4 +67,26 @@ TEST_F(InputTest, PagesGoRound) {
     EXPECT_EQ(keyboard.field(), nullptr) << "it slipped";
     tap({150, 110}, {5, 0});
     EXPECT_EQ(keyboard.field(), pages->getTextfieldTTF());
+}
+
+TEST_F(InputTest, AnEmptiedPageNumberComesBackWhenAnotherFieldAsks) {
+    auto* pages = CCPageIndicator::CCPageIndicatorWithConfigure({100, 100, 120, 20}, true, 5, 2, 0);
+    scene->addChild(pages);
+    tap({150, 110});
+    keyboard.deleteBackward();
+    keyboard.insert("4");
+    keyboard.deleteBackward();
+    keyboard.insert("\n");
+    EXPECT_EQ(keyboard.field(), pages->getTextfieldTTF()) << "enter wants a number";
+
+    auto* box = CCModalLayer::create();
+    auto* name =
+        CCTextFieldExt::CCTextFieldExtWithConfigure({100, 200, 100, 20}, "Arial", 12, "", Align::left);
+    box->addChild(name);
+    box->show();
+    tap({150, 210});
+    keyboard.insert("3");
+    EXPECT_EQ(name->getTextFieldString(), "3");
+    EXPECT_EQ(pages->getTextfieldTTF()->text(), "2");
+    EXPECT_EQ(pages->getCurPage(), 2);
 }
