@@ -140,22 +140,10 @@ int Node::runningActions() const { return Director::instance().actions().count(t
 
 // --- touches and keys --------------------------------------------------------
 
-void Node::setTouchEnabled(bool on) {
-    if (takesTouches == on) return;
-    takesTouches = on;
-    if (!running) return;
-    if (on)
-        Director::instance().touches().add(this);
-    else
-        Director::instance().touches().remove(this);
-}
-
 void Node::setTouch(TouchMode newMode, int newPriority, bool newSwallows) {
-    const bool same = mode == newMode && priority == newPriority;
     mode = newMode;
     priority = newPriority;
     swallows = newSwallows;
-    if (!same && listens()) Director::instance().touches().add(this);
 }
 
 void Node::setKeysEnabled(bool on) {
@@ -172,7 +160,6 @@ void Node::setAccelerometerEnabled(bool on) {
 
 void Node::enter() {
     running = true;
-    if (takesTouches) Director::instance().touches().add(this);
     if (takesKeys || takesShakes) Director::instance().listen(this, takesKeys, takesShakes);
     for (const auto& child : std::vector(sortedChildren()))
         if (child->family == this && !child->running && running) child->enter();
@@ -180,7 +167,6 @@ void Node::enter() {
 
 void Node::leave() {
     running = false;
-    if (takesTouches) Director::instance().touches().remove(this);
     if (takesKeys || takesShakes) Director::instance().listen(this, false, false);
     for (const auto& child : std::vector(offspring))
         if (child->family == this && child->running) child->leave();

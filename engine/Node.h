@@ -147,12 +147,12 @@ public:
 
     enum class TouchMode { single, set };
     bool isTouchEnabled() const { return takesTouches; }
-    /** The node takes touches while it is in the scene. Enabling twice does nothing. */
-    void setTouchEnabled(bool on);
+    /** The node takes touches while it is in the scene. */
+    void setTouchEnabled(bool on) { takesTouches = on; }
     TouchMode touchMode() const { return mode; }
     int touchPriority() const { return priority; }
     bool swallowsTouches() const { return swallows; }
-    /** Lower priorities are asked first. A node that listens already registers anew. */
+    /** Lower priorities are asked first, and among equals the node that is drawn on top. */
     void setTouch(TouchMode mode, int priority = 0, bool swallows = true);
     void setTouchPriority(int value) { setTouch(mode, value, swallows); }
 
@@ -196,7 +196,6 @@ private:
     const std::vector<Ref<Node>>& sortedChildren() const;
     void addTimer(const Scheduler::Key& key, float interval, std::function<void(float)> call, int times);
     void moved() { stale = true; }
-    bool listens() const { return running && takesTouches; }
 
     Point place, anchorPoint, scales{1, 1};
     float degrees = 0;

@@ -1,25 +1,35 @@
 #include "engine/Touch.h"
 
-#include "engine/Node.h"
+#include "engine/Director.h"
 
 #include <algorithm>
 
 namespace engine {
 
-void TouchDispatcher::add(Node* handler) {
-    remove(handler);
-    auto& list = handler->touchMode() == Node::TouchMode::single ? single : sets;
-    const Entry entry{handler, handler->touchPriority(), ++registrations};
-    // Ascending priority, the newest first among equals.
-    const auto place =
-        std::ranges::find_if(list, [&](auto& other) { return other.priority >= entry.priority; });
-    list.insert(place, entry);
+using Handlers = std::vector<Weak<Node>>;
+
+/** In the order in which they are drawn. */
+static void collect(Node& node, Node::TouchMode mode, std::vector<Node*>& found) {
+    if (!node.isVisible()) return;
+    const auto children = node.children();
+    auto child = children.begin();
+    for (; child != children.end() && (*child)->z() < 0; ++child) collect(**child, mode, found);
+    if (node.isTouchEnabled() && node.touchMode() == mode) found.push_back(&node);
+    for (; child != children.end(); ++child) collect(**child, mode, found);
 }
 
-void TouchDispatcher::remove(const Node* handler) {
-    const auto is = [&](auto& entry) { return !entry.node || entry.node == handler; };
-    std::erase_if(single, is);
-    std::erase_if(sets, is);
+/** The handlers on screen, in the order in which they are asked. */
+static Handlers handlersOf(Node::TouchMode mode) {
+    std::vector<Node*> found;
+    if (Scene* scene = Director::instance().runningScene()) collect(*scene, mode, found);
+    std::ranges::reverse(found);
+    std::ranges::stable_sort(found, {}, &Node::touchPriority);
+    return {found.begin(), found.end()};
+}
+
+/** Handlers come and go while a touch is handed out. */
+static bool listens(const Node* node) {
+    return node && node->isRunning() && node->isTouchEnabled() && node->isShown();
 }
 
 void TouchDispatcher::deliver(Phase phase, Node& node, const Touch& touch) {
@@ -36,11 +46,9 @@ void TouchDispatcher::deliver(Phase phase, Node& node, const Touch& touch) {
 }
 
 void TouchDispatcher::deliverSet(Phase phase, const Finger& finger) {
-    const std::vector<Entry> handlers = sets; // handlers come and go while the touch is handed out
     const Node::Touches touches{finger.touch};
-    for (const Entry& entry : handlers) {
-        Node* node = entry.node.get();
-        if (!node || !node->isRunning() || !node->isTouchEnabled() || !node->isShown()) continue;
+    for (const Weak<Node>& node : finger.setHandlers) {
+        if (!listens(node.get())) continue;
         switch (phase) {
         case Phase::began:
             node->touchesBegan(touches);
@@ -70,10 +78,9 @@ void TouchDispatcher::offer(const Touch& touch) {
         if (std::ranges::find(finger->claimers, node) == finger->claimers.end())
             finger->claimers.push_back(node);
     };
-    const std::vector<Entry> handlers = single; // handlers come and go while the touch is handed out
-    for (const Entry& entry : handlers) {
-        Node* node = entry.node.get();
-        if (!node || !node->isRunning() || !node->isTouchEnabled() || !node->isShown()) continue;
+    for (const Weak<Node>& handler : handlersOf(Node::TouchMode::single)) {
+        Node* node = handler.get();
+        if (!listens(node)) continue;
         // Scrolled out of sight. A clip of the node's own is its own business.
         if (node->parent() && !node->parent()->isUnclippedAt(touch.position)) continue;
         if (!node->touchBegan(touch)) continue;
@@ -85,15 +92,15 @@ void TouchDispatcher::offer(const Touch& touch) {
         finger->swallowed |= node->swallowsTouches();
         if (finger->swallowed) return;
     }
-    deliverSet(Phase::began, {touch, {}, false});
+    if (const Finger* finger = find(touch.finger)) deliverSet(Phase::began, Finger(*finger));
 }
 
 void TouchDispatcher::dispatch(Phase phase, int id, Point position) {
     if (phase == Phase::began) {
-        if (!enabled) return;
+        if (Director::instance().isChangingScene()) return;
         if (find(id)) dispatch(Phase::cancelled, id, position); // its end got lost
         const Touch touch{id, position, position, position};
-        fingers.push_back({touch, {}, false});
+        fingers.push_back({touch, {}, handlersOf(Node::TouchMode::set), false});
         return offer(touch);
     }
 

@@ -18,13 +18,11 @@ struct Touch {
 
 /** Hands touches to the nodes that asked for them.
  *
- *  Single-finger handlers are asked first, by ascending priority and among equals the newest first; a claim
- * that swallows ends the search. Handlers of whole sets get what nobody swallowed. */
+ *  Single-finger handlers are asked first, by ascending priority and among equals the one drawn on top first;
+ *  a claim that swallows ends the search. Handlers of whole sets get what nobody swallowed. While the scene
+ *  changes, new touches go nowhere. */
 class TouchDispatcher {
 public:
-    void add(Node* handler);
-    void remove(const Node* handler);
-
     void began(int finger, Point position) { dispatch(Phase::began, finger, position); }
     void moved(int finger, Point position) { dispatch(Phase::moved, finger, position); }
     void ended(int finger, Point position) { dispatch(Phase::ended, finger, position); }
@@ -34,19 +32,11 @@ public:
     /** Takes a touch from everybody who holds it (they hear "cancelled") and gives it to `handler` alone. */
     void claim(const Touch& touch, Node* handler);
 
-    /** While off, new touches go nowhere. */
-    bool enabled = true;
-
 private:
     enum class Phase { began, moved, ended, cancelled };
-    struct Entry {
-        Weak<Node> node;
-        int priority;
-        unsigned order;
-    };
     struct Finger {
         Touch touch;
-        std::vector<Weak<Node>> claimers;
+        std::vector<Weak<Node>> claimers, setHandlers;
         bool swallowed = false;
     };
     void dispatch(Phase phase, int finger, Point position);
@@ -54,9 +44,7 @@ private:
     Finger* find(int finger);
     void deliver(Phase phase, Node& node, const Touch& touch);
     void deliverSet(Phase phase, const Finger& finger);
-    std::vector<Entry> single, sets;
     std::vector<Finger> fingers;
-    unsigned registrations = 0;
 };
 
 } // namespace engine

@@ -165,6 +165,7 @@ private:
     void touch(Point from, Point way, float seconds) {
         TouchDispatcher& touches = Director::instance().touches();
         const long frames = std::max(2l, std::lround(seconds / Director::FrameInterval));
+        await(Patience, [] { return !Director::instance().isChangingScene(); }); // it would go nowhere
         touches.began(Finger, from);
         for (long i = 1; i <= frames; ++i) {
             frame();

@@ -1,5 +1,6 @@
 #include "SkeletonFramework/UIWrapper/CCButton.h"
 
+#include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 
 constexpr double PressGuard = 0.222;
@@ -65,9 +66,22 @@ Color CCButton::titleColorForState(int forState) const {
 
 // --- presses
 
+static bool liesUnderAWindow(const Node& node) {
+    const Node* parent = node.parent();
+    if (!parent) return false;
+    const auto siblings = parent->children();
+    for (auto above = siblings.rbegin(); above->get() != &node; ++above) {
+        const auto* window = dynamic_cast<const CCModalLayer*>(above->get());
+        if (window && window->isVisible() && !window->getTouchDispatch()) return true;
+    }
+    return liesUnderAWindow(*parent);
+}
+
 bool CCButton::touchBegan(const Touch& touch) {
     const double now = Director::instance().now();
     if (!isReady() || pressed || !isTouchedAt(touch.position)) return false;
+    // Its priority gets a message's button past the wait layer, and so past every window too.
+    if (touchPriority() == TouchPriority::MessageButton && liesUnderAWindow(*this)) return false;
     tooSoon = lastPress >= 0 && now - lastPress < PressGuard;
     if (tooSoon) return true; // the second tap isn't meant for what lies behind the button
     lastPress = now;

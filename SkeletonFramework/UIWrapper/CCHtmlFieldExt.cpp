@@ -6,9 +6,10 @@
 bool CCHtmlFieldExt::init(const Rect& rect, const std::string& fontName, float fontSize,
                           const std::string& placeholder, Align alignment) {
     TypingField::init(rect, fontName, fontSize, placeholder, alignment);
-    setTouchPriority(TouchPriority::Control - 1); // before the line, which takes taps on its links
+    setTouchPriority(TouchPriority::Control);
     getTextfieldTTF()->setVisible(false);
     line = CCLabelExtHTML::create("", {rect.width, 0}, alignment, fontName, fontSize);
+    line->setTouchEnabled(false); // a tap on a link opens the keyboard too
     addChild(line, 100003);
     return true;
 }

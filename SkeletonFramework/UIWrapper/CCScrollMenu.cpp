@@ -1,7 +1,6 @@
 #include "SkeletonFramework/UIWrapper/CCScrollMenu.h"
 
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "SkeletonFramework/UIWrapper/SceneOrder.h"
 
 constexpr int ListTag = 100, RowPicture = 60169, RowPictureTag = 501;
 constexpr int RowsInSight = 4;
@@ -179,7 +178,6 @@ void CCScrollMenu::addItemListView(const std::vector<std::string>& texts) {
     const float edge = parent()->contentSize().width - position().x;
     corner.x = std::min(corner.x, edge - size.width);
     list->setPosition(corner - Point{0, size.height});
-    list->setTouchPriority(TouchPriority::DropDown);
     addChild(list.get(), 22, ListTag);
 }
 

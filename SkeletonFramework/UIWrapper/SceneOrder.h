@@ -2,16 +2,15 @@
 
 /** What lies over what on the running scene, and who is asked first for a touch. */
 
-/** The lower value is asked first. Among equals it is the one that entered the scene last: so a button wins
- *  over its window, and a window over all that was there before. */
+/** The lower value is asked first. Among equals it is the one drawn on top: so a button wins over its window,
+ *  and a window over all that lies beneath it, however new. */
 namespace TouchPriority {
 constexpr int Transition = -133;    // on the way to a battle nothing can be pressed
 constexpr int GuideButton = -132;   // the guide's skip button, and the button over its hole
 constexpr int GuideBlocker = -131;  // keeps touches inside the hole
-constexpr int MessageButton = -130; // so a message can be answered while the player waits
+constexpr int MessageButton = -130; // works while the player waits, but not under another window
 constexpr int WaitLayer = -129;
-constexpr int DropDown = -129; // a tab's open list, over what its page adds meanwhile
-constexpr int Control = -128;  // windows, and nearly everything a player can press
+constexpr int Control = -128; // windows, and nearly everything a player can press
 } // namespace TouchPriority
 
 /** On the area that the player stands in, which itself lies below all others. */

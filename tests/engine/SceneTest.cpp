@@ -57,6 +57,36 @@ TEST_F(SceneTest, WindowSwallowsForItsSurroundingsButItsButtonIsAskedFirst) {
     EXPECT_EQ(take(), "behind");
 }
 
+TEST_F(SceneTest, AmongEqualsTheOneDrawnOnTopIsAskedFirstHoweverOld) {
+    const auto add = [&](Node* parent, const char* name, int z) {
+        Node* probe = Probe::create(&notes, name, 0, false);
+        parent->addChild(probe, z);
+        return probe;
+    };
+    Node* page = add(scene, "page ", 0);
+    add(scene, "box ", 1);
+    add(page, "button ", 5);
+    add(page, "backdrop ", -1);
+    director.touches().began(0, {1, 1});
+    EXPECT_EQ(take(), "box button page backdrop ");
+    page->setZ(1);
+    director.touches().began(1, {1, 1});
+    EXPECT_EQ(take(), "button page backdrop box ");
+}
+
+TEST_F(SceneTest, NoTouchesDuringAFade) {
+    scene = Scene::create();
+    scene->addChild(Probe::create(&notes, "new"));
+    director.replaceScene(scene, true);
+    frames(25);
+    director.touches().began(0, {1, 1});
+    director.touches().ended(0, {1, 1});
+    EXPECT_EQ(take(), "");
+    frames(6);
+    director.touches().began(0, {1, 1});
+    EXPECT_EQ(take(), "new");
+}
+
 TEST_F(SceneTest, PrioritiesClaimsAndSwallowing) {
     scene->addChild(Probe::create(&notes, "late", 5));
     auto* open = Probe::create(&notes, "open", -1, false);

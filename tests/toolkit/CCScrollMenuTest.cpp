@@ -97,7 +97,7 @@ TEST_F(CCScrollMenuTest, ListDropsDownUnderTheChosenButton) {
     auto* late = CCButton::buttonWithFiles([this] { notes += "late "; }, 0);
     late->setContentSize({480, 40});
     late->setPosition(240, 85);
-    scene->addChild(late);
+    scene->addChild(late, -1);
     tap({190, 85});
     EXPECT_EQ(take(), "b1");
     EXPECT_FALSE(menu->getIsShowList());
