@@ -73,9 +73,11 @@ void TextField::insert(const std::string& text) {
         const size_t end = std::min(text.find('\n', start), text.size());
         // The listener may change the field's text before the piece is added.
         const std::string piece = end == start ? "\n" : text.substr(start, end - start);
+        const std::string before = this->text();
         const bool refused = listener && listener->refusesInsert(this, piece);
         if (piece == "\n" && !refused) return void(detach());
         if (!refused) setText(this->text() + piece);
+        if (listener && this->text() != before) listener->textChanged(this);
         start += piece.size();
     }
 }
@@ -85,7 +87,9 @@ void TextField::deleteBackward() {
     std::string rest = text();
     while (!rest.empty() && (rest.back() & 0xC0) == 0x80) rest.pop_back();
     if (!rest.empty()) rest.pop_back();
+    if (rest == text()) return;
     setText(rest);
+    if (listener) listener->textChanged(this);
 }
 
 void TextField::compose(const std::string& text) {

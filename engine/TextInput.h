@@ -22,6 +22,8 @@ public:
     /** Asked on an empty field too. */
     virtual bool refusesDelete(TextField* field) { return false; }
 
+    /** Typing or deleting has left another text in the field. */
+    virtual void textChanged(TextField* field) {}
     virtual void keyboardWillShow(TextField* field, const KeyboardInfo& info) {}
     virtual void keyboardDidShow(TextField* field, const KeyboardInfo& info) {}
     virtual void keyboardWillHide(TextField* field, const KeyboardInfo& info) {}

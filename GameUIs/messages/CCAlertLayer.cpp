@@ -41,7 +41,7 @@ bool CCAlertLayer::init(Size size) {
     setTouch(TouchMode::single, TouchPriority::Control);
     setTouchEnabled(true);
     modal->show();
-    modal->addChild(this, 1);
+    modal->addChild(this); // below all that is added later
     setDismissTime(NoticeTime);
     return true;
 }
@@ -109,7 +109,7 @@ void CCAlertLayer::setBackGroundImage(int picture) {
     const Size size = modal->contentSize();
     auto* box = DecoratedBox::decoratedBoxWithFile(picture, size.width, size.height);
     box->setPosition(Rect({}, size).center());
-    modal->addChild(box, 0, FrameTag::Box);
+    modal->addChild(box, -1, FrameTag::Box);
 }
 
 // --- buttons
@@ -151,7 +151,6 @@ void CCAlertLayer::setSureAndCancelTitle(const std::string& sure, const std::str
 void CCAlertLayer::sureBtnClicked() {
     if (getDelegate()) getDelegate()->pressSure(this);
     onSure(this);
-    if (modal->childByTag(SwitchTag)) inviteShowAgain = getSwitchBtnState();
     close();
 }
 
@@ -201,21 +200,22 @@ void CCAlertLayer::setTextField(const std::string& placeholder, bool numeric, in
     addField(area, placeholder, Align::center, size, limit);
     if (Node* body = modal->childByTag(BodyTag))
         body->setPosition(body->position() - Point{0, TextBesideField});
+    const int highest = limit < 1 ? SliderEnd : limit;
     if (initialNumber) {
         setText(std::to_string(initialNumber));
-        addNumberButton(PlusTag, PlusPicture, 1);
-        addNumberButton(MinusTag, MinusPicture, -1);
+        addNumberButton(PlusTag, PlusPicture, 1, highest);
+        addNumberButton(MinusTag, MinusPicture, -1, highest);
     }
     if (!numeric) return;
     field()->setIsDigitalOnly(true);
     field()->setMaxNum(HighestNumber);
-    addSlider(initialNumber ? initialNumber : 1, limit < 1 ? SliderEnd : limit);
+    addSlider(initialNumber ? initialNumber : 1, highest);
 }
 
-void CCAlertLayer::addNumberButton(int tag, int picture, int step) {
-    const auto press = [this, step] {
+void CCAlertLayer::addNumberButton(int tag, int picture, int step, int highest) {
+    const auto press = [this, step, highest] {
         const int number = std::atoi(getText().c_str());
-        if (number + step >= 0) showNumber(number + step);
+        if (step > 0 ? number < highest : number > 0) showNumber(number + step);
     };
     auto* added = CCButton::buttonWithFiles(on(this, press), picture, 0, 0, TouchPriority::MessageButton);
     const Rect area = field()->box();
@@ -237,6 +237,10 @@ void CCAlertLayer::addSlider(int least, int most) {
 
 void CCAlertLayer::showNumber(int number) {
     setText(std::to_string(number));
+    notifyTextChanged(field());
+}
+
+void CCAlertLayer::notifyTextChanged(CCTextFieldExt*) {
     if (getDelegate()) getDelegate()->changeTextFiledText(this);
 }
 

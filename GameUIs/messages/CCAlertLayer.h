@@ -12,7 +12,7 @@ struct CCAlertDelegate : virtual Trackable {
     virtual void pressCancel(CCAlertLayer* alert) {}
     /** The box stays open. */
     virtual void pressMid(CCAlertLayer* alert) {}
-    /** Plus, minus or the slider has changed the number in the box. */
+    /** Plus, minus, the slider or typing has changed what stands in the field. */
     virtual void changeTextFiledText(CCAlertLayer* alert) {}
 };
 
@@ -59,14 +59,12 @@ public:
 
     /** "Don't ask again", unless the text says something else. */
     void initSwitchBtn(const std::string& text = "");
+    /** Whether it is ticked. Each question that can be spared keeps the answer in a flag of its own. */
     bool getSwitchBtnState() const;
-    /** How the switch stood when last the sure button of a box with one was pressed. It is written after the
-     *  listener was told, who asks the box itself. */
-    static bool getInviteShowAgain() { return inviteShowAgain; }
 
     /** A field for a line of text, or with `numeric` for a number, which a slider chooses too. `limit` is the
-     *  most bytes and the slider's end. A number to begin with brings a plus, which knows no limit, and a
-     *  minus. */
+     *  most bytes and the slider's end. A number to begin with brings a minus, and a plus that stops
+     *  at the slider's end. */
     void setTextField(const std::string& placeholder, bool numeric, int limit, int initialNumber, Size size,
                       float yOffset = 0);
     /** A field for a longer text. */
@@ -109,7 +107,7 @@ private:
     void growFor(const std::string& text, float height);
     void addButton(int tag, const std::string& title, int side, void (CCAlertLayer::*press)());
     void addField(const Rect& area, const std::string& placeholder, Align align, Size background, int limit);
-    void addNumberButton(int tag, int picture, int step);
+    void addNumberButton(int tag, int picture, int step, int highest);
     void addSlider(int least, int most);
     void showNumber(int number);
 
@@ -117,11 +115,11 @@ private:
     void cancelBtnClicked();
     void midBtnClicked();
     void didMoveSlider(CCSlider* slider, float value) override { showNumber(int(value)); }
+    void notifyTextChanged(CCTextFieldExt*) override;
     void notifyKeyboardWillShow(CCTextFieldExt*, const KeyboardInfo&) override;
     void notifyKeyboardWillHide(CCTextFieldExt*, const KeyboardInfo&) override { raise(0); }
     void raise(float height);
 
-    static inline bool inviteShowAgain = false;
     Weak<CCModalLayer> modal; // holds this and all that can be seen
     Handler<CCAlertLayer> onSure, onCancel;
     float raised = 0; // out of the keyboard's way

@@ -8,6 +8,8 @@
 /** Hears how the player types into a field. */
 template <class Field>
 struct TypingDelegate : virtual Trackable {
+    /** The player has typed or deleted something. */
+    virtual void notifyTextChanged(Field* field) {}
     /** Typing has ended and left nothing in the field; `notifyDidInput` follows. */
     virtual void notifyInputInvalid(Field* field) {}
     virtual void notifyDidInput(Field* field) {}
@@ -115,6 +117,7 @@ protected:
         return getIsDigitalOnly() && !std::ranges::all_of(text, [](char c) { return c >= '0' && c <= '9'; });
     }
 
+    void textChanged(TextField*) override { tell(&Delegate::notifyTextChanged); }
     void keyboardWillShow(TextField*, const KeyboardInfo& info) override {
         showCursor(true);
         tell(&Delegate::notifyKeyboardWillShow, info);

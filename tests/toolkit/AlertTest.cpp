@@ -1,4 +1,5 @@
 #include "GameUIs/messages/DynaMsgbox.h"
+#include "SkeletonFramework/UIWrapper/Window.h"
 #include "tests/toolkit/TouchTest.h"
 
 namespace {
@@ -64,22 +65,53 @@ TEST_F(AlertTest, GrowsWithItsText) {
     EXPECT_LT(heightFor(5000), director.size().height);
 }
 
-TEST_F(AlertTest, SwitchIsKeptAfterTheListenerHeard) {
+TEST_F(AlertTest, OnlyTheTopmostBoxAndWhatLiesInItCanBePressed) {
+    auto* lower = ask("删除好友？", [&] { notes += "lower "; });
+    auto* upper = ask("再试一次？", {});
+    upper->getSureBtn()->setVisible(false);
+    const auto addButton = [&](Node* parent, const char* name) {
+        auto* button = textButton("A_QUEDING", [this, name] { notes += name; });
+        button->setPosition(150, 150);
+        parent->addChild(button);
+        return button;
+    };
+    press(addButton(scene, "rebuilt "));
+    press(lower->getSureBtn());
+    press(addButton(upper->getModalLayer(), "inside "));
+    EXPECT_EQ(take(), "inside ");
+    upper->close();
+    press(lower->getSureBtn());
+    EXPECT_EQ(take(), "lower ");
+}
+
+TEST_F(AlertTest, EachBoxTellsWhetherItsOwnSwitchWasTicked) {
+    for (const bool tick : {true, false}) {
+        auto* alert =
+            ask("邀请他？", [&](CCAlertLayer* box) { notes += box->getSwitchBtnState() ? "1" : "0"; });
+        alert->initSwitchBtn();
+        if (tick) tap({240, 105});
+        press(alert->getSureBtn());
+    }
+    EXPECT_EQ(take(), "10");
+}
+
+TEST_F(AlertTest, PlusStopsAtTheHighestNumberAndEveryChangeIsReported) {
     struct Listener : CCAlertDelegate {
-        bool now = false, before = true;
-        void pressSure(CCAlertLayer* alert) override {
-            now = alert->getSwitchBtnState();
-            before = CCAlertLayer::getInviteShowAgain();
-        }
+        std::string heard;
+        void changeTextFiledText(CCAlertLayer* alert) override { heard += alert->getText() + ' '; }
     } listener;
-    auto* alert = ask("邀请他？", {});
+    auto* alert = ask("买几个？", {});
     alert->setDelegate(&listener);
-    alert->initSwitchBtn();
-    tap({240, 105});
-    press(alert->getSureBtn());
-    EXPECT_TRUE(listener.now);
-    EXPECT_FALSE(listener.before);
-    EXPECT_TRUE(CCAlertLayer::getInviteShowAgain());
+    alert->setTextField("", true, 50, 49, {160, 25});
+    const Node *plus = alert->getModalLayer()->childByTag(101),
+               *minus = alert->getModalLayer()->childByTag(99);
+    for (const Node* button : {plus, plus, minus}) press(button);
+    EXPECT_EQ(std::exchange(listener.heard, ""), "50 49 ");
+
+    tap({240, 165});
+    Keyboard::instance().deleteBackward();
+    for (const char* typed : {"x", "2", "9999999999"}) Keyboard::instance().insert(typed);
+    EXPECT_EQ(listener.heard, "4 42 2000000000 ");
 }
 
 TEST_F(AlertTest, DynamicBoxMayBeFreedByItsListener) {
