@@ -6,7 +6,9 @@
 /** A list that the server hands out page by page: usually five rows, and below them the pages to leaf
  * through.
  *
- *      list = make<PagedList>([](int size, int page) { GameAction::Action2301(size, page, 1); });
+ *      list = make<PagedList>([this](int size, int page) {
+ *          GameAction::Action2301(size, page, 1).then(this, &MailBox::showMails);
+ *      });
  *      addChild(list.get(), 100);
  *      list->reload();
  *      // on the answer

@@ -13,9 +13,9 @@
  *          bool init() override;                        // builds what can be seen
  *          void startGameAction() override {            // the player sees the page: it asks for its data
  *              ModelView::startGameAction();
- *              GameAction::Action4001(5, 0, Friends);
+ *              GameAction::Action4001(5, 0, Friends).then(this, &RelationView::showPeople);
  *          }
- *          void cmdHandle(ByteArray* packet) override;  // answers; a hidden page hears none
+ *          void showPeople(const CFriendListData&);     // a hidden page hears no answer
  *      };
  *
  *  It stands in a window once its feature has named it in the registry (GameUIs/windows/PageRegistry.h). */

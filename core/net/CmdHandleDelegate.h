@@ -3,7 +3,8 @@
 #include "core/game.h"
 #include "core/net/ByteArray.h"
 
-/** Whoever wants to hear the server's answers: every screen and window while it is shown.
+/** Whoever wants to hear all of the server's answers, whoever has asked for them. For the answers to its own
+ *  requests a screen needs none of this (core/net/Sent.h).
  *
  *  The newest handler hears a packet first. All read the same packet, and its position stays where the last
  *  one has left it: a reader of a reply first goes to the start of its payload (`readReply` does), and
@@ -23,9 +24,11 @@ public:
     /** Encodes what players have typed, once the request is signed. Asked of the URL delegate only. */
     virtual void handURLCoding(int actionId, Pairs& pairs) {}
 
-    bool isRegistered() const { return registered; }
+    bool isRegistered() const { return registered == true; }
+    /** It has listened, and doesn't now. */
+    bool hasLeft() const { return registered == false; }
 
 private:
     friend class NetService;
-    bool registered = false;
+    std::optional<bool> registered;
 };

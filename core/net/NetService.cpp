@@ -62,32 +62,33 @@ static std::string queryOf(const Pairs& pairs) {
     return query.substr(std::min<size_t>(query.size(), 1));
 }
 
-void NetService::sendSidAction(Pairs request) {
+Sent NetService::sendSidAction(Pairs request) {
     request.emplace_back("SessionID", sessionID);
-    startTransfer(std::move(request));
+    return startTransfer(std::move(request));
 }
 
-void NetService::sendAction(Pairs request) { startTransfer(std::move(request)); }
+Sent NetService::sendAction(Pairs request) { return startTransfer(std::move(request)); }
 
-void NetService::startTransfer(Pairs request) {
+Sent NetService::startTransfer(Pairs request) {
     int actionId = -1;
     for (const auto& [key, value] : request) {
         if (strcasecmp(key.c_str(), "ActionID") != 0) continue;
         actionId = std::atoi(value.c_str());
-        if (actionId < 0) return;
+        if (actionId < 0) return {};
         break;
     }
     // The server sorts whole items, not keys: "Content1=" comes before "Content=".
     Pairs pairs = request;
     std::ranges::sort(pairs, {}, itemOf);
-    if (queryOf(pairs).empty()) return;
+    if (queryOf(pairs).empty()) return {};
     const std::string signature = md5_string(actionId, pairs);
-    if (signature.empty()) return;
+    if (signature.empty()) return {};
 
     auto idle = std::ranges::find(operations, NetworkOperation::Idle, &NetworkOperation::getStatus);
     if (idle == operations.end()) idle = operations.insert(idle, std::make_unique<NetworkOperation>());
     std::rotate(idle, idle + 1, operations.end());
     operations.back()->start(serverURL + queryOf(pairs) + "&sign=" + signature, std::move(request));
+    return operations.back()->sender = Sent::leaving();
 }
 
 /** The signature covers the pairs as typed; afterwards they are encoded for the URL. */
@@ -126,11 +127,13 @@ bool NetService::isTransferring() const {
 }
 
 void NetService::updateOperations() {
+    std::vector<Sent> unanswered;
     for (auto& operation : operations) {
         const auto status = operation->getStatus();
         if (status != NetworkOperation::Done && status != NetworkOperation::Failed) continue;
         ByteArray packet;
         packet.request = operation->getRequest();
+        const Sent sender = std::exchange(operation->sender, {});
         if (status == NetworkOperation::Done) {
             const std::string body = operation->getResponse();
             packet.copy(body.data(), int(body.size()));
@@ -140,27 +143,30 @@ void NetService::updateOperations() {
             packet.write_int16(int16_t(operation->getResult()));
             operation.reset();
         }
-        pushCmd(&packet);
+        if (packet.length() == 0) unanswered.push_back(sender);
+        pushCmd(&packet, sender);
     }
     std::erase(operations, nullptr);
+    // An empty answer is no packet, but whoever waits for it has waited in vain.
+    for (const Sent& sender : unanswered) sender.answer(ByteArray(0));
 }
 
-void NetService::pushCmd(const ByteArray* data) {
+void NetService::pushCmd(const ByteArray* data, Sent sender) {
     if (!data || data->length() == 0) return;
     auto packet = std::make_unique<ByteArray>(*data);
     const int id = packet->read_int16();
     packet->tag = id >= 1 ? id : id == -1 ? -1 : 0;
     packet->toPayload();
     const std::lock_guard guard(queueLock);
-    queue.push_back(std::move(packet));
+    queue.push_back({std::move(packet), std::move(sender)});
 }
 
-std::unique_ptr<ByteArray> NetService::popCmd() {
+NetService::Arrival NetService::pop() {
     const std::lock_guard guard(queueLock);
-    if (queue.empty()) return nullptr;
-    auto packet = std::move(queue.front());
+    if (queue.empty()) return {};
+    Arrival oldest = std::move(queue.front());
     queue.erase(queue.begin());
-    return packet;
+    return oldest;
 }
 
 void NetService::clearCmdVector() {
@@ -174,17 +180,22 @@ int NetService::cmdVectorSize() {
 }
 
 void NetService::handleCommand() {
-    if (auto packet = popCmd()) updateDelegates(packet.get());
+    const Arrival oldest = pop();
+    if (oldest.packet) updateDelegates(oldest.packet.get(), oldest.sender);
 }
 
-void NetService::updateDelegates(ByteArray* packet) {
+void NetService::updateDelegates(ByteArray* packet, const Sent& sender) {
     handleRemoveDelegates();
     callEach([&](CmdHandleDelegate& handler) {
         handler.beforHandle(packet->tag);
         return true;
     });
+    if (packet->tag < 1) {
+        callEach([&](CmdHandleDelegate& handler) { return handler.notifyResponseState(packet) == 0; });
+        return sender.answer(*packet);
+    }
+    sender.answer(*packet);
     callEach([&](CmdHandleDelegate& handler) {
-        if (packet->tag < 1) return handler.notifyResponseState(packet) == 0;
         handler.cmdHandle(packet);
         return true;
     });

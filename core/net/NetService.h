@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/net/CmdHandleDelegate.h"
+#include "core/net/Sent.h"
 
 #include <mutex>
 #include <optional>
@@ -18,8 +19,8 @@ public:
     ~NetService() override;
 
     /** With the session id, and as it is. The address is the server URL of this moment. */
-    void sendSidAction(Pairs request);
-    void sendAction(Pairs request);
+    Sent sendSidAction(Pairs request);
+    Sent sendAction(Pairs request);
     /** Whether a transfer is under way or an answer waits to be handed out. */
     bool busy();
     /** Whether a transfer is under way. */
@@ -55,8 +56,8 @@ public:
     void handleLoop(float seconds);
 
     /** Queues a copy, from any thread. */
-    void pushCmd(const ByteArray* packet);
-    std::unique_ptr<ByteArray> popCmd();
+    void pushCmd(const ByteArray* packet, Sent sender = {});
+    std::unique_ptr<ByteArray> popCmd() { return pop().packet; }
     void clearCmdVector();
     int cmdVectorSize();
 
@@ -65,14 +66,19 @@ private:
         Weak<CmdHandleDelegate> handler;
         bool add;
     };
+    struct Arrival {
+        std::unique_ptr<ByteArray> packet;
+        Sent sender;
+    };
     using Handlers = std::vector<Weak<CmdHandleDelegate>>;
 
     NetService();
-    void startTransfer(Pairs request);
+    Sent startTransfer(Pairs request);
     std::string md5_string(int actionId, Pairs& pairs);
     void updateOperations();
+    Arrival pop();
     void handleCommand();
-    void updateDelegates(ByteArray* packet);
+    void updateDelegates(ByteArray* packet, const Sent& sender);
     void handleRemoveDelegates();
     template <class Call>
     void callEach(Call call);
@@ -84,5 +90,5 @@ private:
     Handlers removed;                                          // since the current packet came
     std::vector<CmdHandler> changes;
     std::mutex queueLock;
-    std::vector<std::unique_ptr<ByteArray>> queue;
+    std::vector<Arrival> queue;
 };

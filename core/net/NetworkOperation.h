@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/net/Pairs.h"
+#include "core/net/Sent.h"
 
 #include <condition_variable>
 #include <mutex>
@@ -31,6 +31,8 @@ public:
     const Pairs& getRequest() const { return request; }
     /** The answer has been taken: ready for the next URL. */
     void rest();
+
+    Sent sender; // who waits for the answer; the main thread's
 
 private:
     void execute();

@@ -8,8 +8,8 @@ namespace GameAction {
 /// A battle to play back.
 inline constexpr Request<Text> Action8300{"ActionId=8300&BaID=%s"};
 /// A page of a leaderboard.
-inline void Action8010(int pageSize, int pageIndex, int type) {
-    send("ActionId=8010&Type=%d&pageSize=%d&pageIndex=%d", type, pageSize, pageIndex);
+inline Sent Action8010(int pageSize, int pageIndex, int type) {
+    return send("ActionId=8010&Type=%d&pageSize=%d&pageIndex=%d", type, pageSize, pageIndex);
 }
 /// More tries: ring 1, hero adventure 2, escort 3, or 4 to end an escort. DoType 1 asks the price, 0 does it.
 inline constexpr Request<int, int> Action1701{"ActionId=1701&Type=%d&DoType=%d"};

@@ -58,8 +58,8 @@ inline constexpr Request<int, int> Action3004{"ActionId=3004&ID=%d&BuyNum=%d"};
 /// The goods of a changing shop.
 inline constexpr Request<int> Action3005{"ActionId=3005&NpcID=%d"};
 /// Buys there; doType is always 1.
-inline void Action3006(int npcId, int offerId, int count, int doType) {
-    send("ActionId=3006&NpcID=%d&DoType=%d&GUID=%d&BuyNum=%d", npcId, doType, offerId, count);
+inline Sent Action3006(int npcId, int offerId, int count, int doType) {
+    return send("ActionId=3006&NpcID=%d&DoType=%d&GUID=%d&BuyNum=%d", npcId, doType, offerId, count);
 }
 /// Other goods there; DoType 0 asks the price, 1 does it.
 inline constexpr Request<int, int> Action3007{"ActionId=3007&NpcID=%d&DoType=%d"};
@@ -113,9 +113,9 @@ inline constexpr Request<int> Action2602{"ActionId=2602&HelpID=%d"};
 // --- Pay centre; no screen asks it
 
 /// Reports a recharge.
-void Action30009(int money);
+Sent Action30009(int money);
 /// Orders the game's currency: ten for one of the platform's.
-void Action30100(const Text& userId, const Text& passportId, const std::string& platformAmount);
+Sent Action30100(const Text& userId, const Text& passportId, const std::string& platformAmount);
 /// Orders a recharge.
 inline constexpr Request<Text, int, double> Action31001{
     "ActionId=31001&passportid=%s&gametype=11&quhaoid=%d&amount=%f", pay};
@@ -123,7 +123,7 @@ inline constexpr Request<Text, int, double> Action31001{
 inline constexpr Request<Text, int, double> Action32001{
     "ActionId=32001&passportid=%s&gametype=11&quhaoid=%d&amount=%f", pay};
 /// Asks about the player's recharges.
-void Action32101();
+Sent Action32101();
 
 // --- Known to the server, asked by no screen
 

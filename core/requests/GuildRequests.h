@@ -73,8 +73,8 @@ inline constexpr Request<> Action2833{"ActionId=2833"};
 /// How the fight stands.
 inline constexpr Request<> Action2829{"ActionId=2829", quiet};
 /// Attacks.
-inline void Action2830(int type, int doType, int bossId) {
-    send("ActionId=2830&DoType=%d&BossID=%d&Type=%d", doType, bossId, type);
+inline Sent Action2830(int type, int doType, int bossId) {
+    return send("ActionId=2830&DoType=%d&BossID=%d&Type=%d", doType, bossId, type);
 }
 /// Back into the fight after a defeat: 0 asks the cost, 1 does it.
 inline constexpr Request<int> Action2831{"ActionId=2831&DoType=%d"};

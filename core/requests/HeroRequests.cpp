@@ -2,10 +2,10 @@
 
 namespace GameAction {
 
-void Action8033(int evolveType, const std::vector<int>& itemIds, int doType, int petId) {
+Sent Action8033(int evolveType, const std::vector<int>& itemIds, int doType, int petId) {
     std::string ids;
     for (const int id : itemIds) ids += (ids.empty() ? "" : "|") + std::to_string(id);
-    send("ActionId=8033&EvolveType=%d&ItemIDs=%s&DoType=%d&PetID=%d", evolveType, ids, doType, petId);
+    return send("ActionId=8033&EvolveType=%d&ItemIDs=%s&DoType=%d&PetID=%d", evolveType, ids, doType, petId);
 }
 
 } // namespace GameAction

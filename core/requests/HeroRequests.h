@@ -187,13 +187,13 @@ inline constexpr Request<int, int> Action8022{"ActionId=8022&PageSize=%d&PageInd
 /// Combines two heroes.
 inline constexpr Request<int, int> Action8023{"ActionId=8023&EudID=%d&ToEidID=%d"};
 /// The same; the answer tells what the first one has gained.
-inline void Action8024(int petId, int otherPetId, int = 0) {
-    send("ActionId=8024&EudID=%d&ToEidID=%d", petId, otherPetId);
+inline Sent Action8024(int petId, int otherPetId, int = 0) {
+    return send("ActionId=8024&EudID=%d&ToEidID=%d", petId, otherPetId);
 }
 /// The heroes that can evolve.
 inline constexpr Request<> Action8032{"ActionId=8032"};
 /// Feeds a hero cards (evolveType 1), gold (2) or premium currency; doType 0 asks, 1 does it.
-void Action8033(int evolveType, const std::vector<int>& itemIds, int doType, int petId);
+Sent Action8033(int evolveType, const std::vector<int>& itemIds, int doType, int petId);
 /// The cards that a hero can take in.
 inline constexpr Request<int> Action8034{"ActionId=8034&PetID=%d"};
 

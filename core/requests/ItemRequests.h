@@ -30,7 +30,7 @@ inline constexpr Request<int, int> Action2001{"ActionId=2001&PageSize=%d&PageInd
 /// Uses an item on a hero.
 inline constexpr Request<int, int> Action2002{"ActionId=2002&ItemID=%d&PetID=%d"};
 /// Tidies the bag (1), the warehouse (2) or the home's warehouse (4).
-inline void Action2003(int owner, int = 0, int = 0) { send("ActionId=2003&OwerID=%d", owner); }
+inline Sent Action2003(int owner, int = 0, int = 0) { return send("ActionId=2003&OwerID=%d", owner); }
 /// Splits pieces off a stack.
 inline constexpr Request<int, int> Action2004{"ActionId=2004&ItemID=%d&Num=%d"};
 /// Sells an item: Type 1 asks the price, 0 does it.
@@ -83,8 +83,8 @@ inline constexpr Request<int, int> Action8015{"ActionId=8015&Item1=%d&Item2=%d"}
 /// The pets that can wear something.
 inline constexpr Request<> Action8016{"ActionId=8016"};
 /// Puts an item on a pet (0) or takes it off (1).
-inline void Action8017(int itemId, int petId, int equipStatus, int = 0) {
-    send("ActionId=8017&ItemID=%d&PetID=%d&EquipStatus=%d", itemId, petId, equipStatus);
+inline Sent Action8017(int itemId, int petId, int equipStatus, int = 0) {
+    return send("ActionId=8017&ItemID=%d&PetID=%d&EquipStatus=%d", itemId, petId, equipStatus);
 }
 
 // --- Known to the server, asked by no screen

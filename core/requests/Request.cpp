@@ -31,19 +31,21 @@ static std::string otherServer(unsigned marks) {
     return setting(session.lanFlag ? "PayHost" : "PayTestHost") + "/PayCenter/Service.aspx?";
 }
 
-void sendRequest(const char* format, unsigned marks, const std::vector<std::string>& values) {
+Sent sendRequest(const char* format, unsigned marks, const std::vector<std::string>& values) {
     NetService& net = *NetService::Instance();
     Pairs request = filledIn(format, values);
+    Sent sent;
     if (marks & (chat | secondLogin | pay)) {
         net.setServerURL(otherServer(marks));
-        net.sendAction(std::move(request));
+        sent = net.sendAction(std::move(request));
         net.setServerURL(HistoryData::instance()->gameServerURL);
     } else if (marks & noSession) {
-        net.sendAction(std::move(request));
+        sent = net.sendAction(std::move(request));
     } else {
-        net.sendSidAction(std::move(request));
+        sent = net.sendSidAction(std::move(request));
     }
     if (!(marks & quiet)) waitLayer.open(30);
+    return sent;
 }
 
 } // namespace GameAction

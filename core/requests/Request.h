@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/net/Pairs.h"
+#include "core/net/Sent.h"
 
 #include <cstdint>
 #include <type_traits>
@@ -11,8 +11,9 @@
  *
  *      inline constexpr Request<int, int> Action2005{"ActionId=2005&ItemID=%d&Type=%d"};
  *
- *  The answer comes later, to every `CmdHandleDelegate`. What costs something is mostly sent twice: first to
- *  ask for the price, then, after the player's yes, to do it. Beside the request stands which value asks. */
+ *  The answer comes later, to the function named with `.then(this, …)` (core/net/Sent.h). What costs
+ * something is mostly sent twice: first to ask for the price, then, after the player's yes, to do it. Beside
+ * the request stands which value asks. */
 namespace GameAction {
 
 /** How a request departs from the usual way: to the game server, with the session id and the wait layer. */
@@ -42,7 +43,7 @@ constexpr char placeholder = std::is_floating_point_v<Argument> ? 'f'
                                                                 : 's';
 
 /** Fills the values into the format, and sends that. */
-void sendRequest(const char* format, unsigned marks, const std::vector<std::string>& values);
+Sent sendRequest(const char* format, unsigned marks, const std::vector<std::string>& values);
 
 template <class... Arguments>
 class Request {
@@ -55,7 +56,9 @@ public:
         if (*next) formatDoesNotFitTheArguments();
     }
 
-    void operator()(Arguments... arguments) const { sendRequest(format, marks, {written(arguments)...}); }
+    Sent operator()(Arguments... arguments) const {
+        return sendRequest(format, marks, {written(arguments)...});
+    }
 
 private:
     static void formatDoesNotFitTheArguments() {} // not constant, so the compiler stops there
@@ -66,8 +69,8 @@ private:
 
 /** For the few requests that are functions, because their arguments aren't just what goes out. */
 template <class... Arguments>
-void send(Request<std::type_identity_t<Arguments>...> request, const Arguments&... arguments) {
-    request(arguments...);
+Sent send(Request<std::type_identity_t<Arguments>...> request, const Arguments&... arguments) {
+    return request(arguments...);
 }
 
 } // namespace GameAction

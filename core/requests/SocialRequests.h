@@ -14,11 +14,11 @@ inline constexpr Request<Text, Text, Text, int, int, int, int, int, int> Action2
     "ActionId=2302&Name=%s&Theme=%s&Message=%s&Obj01_id=%d&Obj02_id=%d&Obj03_id=%d&Obj04_id=%d"
     "&Money=%d&Use=%d"};
 /// Takes what is attached to a mail, or to several; none at all sends nothing.
-inline void Action2303(int mailId) { send("ActionId=2303&Guid=%d", mailId); }
-void Action2303(const std::vector<std::string>& mailIds);
+inline Sent Action2303(int mailId) { return send("ActionId=2303&Guid=%d", mailId); }
+Sent Action2303(const std::vector<std::string>& mailIds);
 /// Deletes a mail, or several; none at all sends nothing.
-inline void Action2304(int mailId) { send("ActionId=2304&Guid=%d", mailId); }
-void Action2304(const std::vector<std::string>& mailIds);
+inline Sent Action2304(int mailId) { return send("ActionId=2304&Guid=%d", mailId); }
+Sent Action2304(const std::vector<std::string>& mailIds);
 /// Reads a mail.
 inline constexpr Request<int> Action2305{"ActionId=2305&Guid=%d"};
 
@@ -65,7 +65,7 @@ inline constexpr Request<int, Text, int> Action30000{
     "ActionId=30000&SendUserID=%d&Channel=%s&GIndex=%d&IsNew=1", chat | quiet};
 /// Says something on a channel, or to one player (0 for nobody in particular): first as others see it, then
 /// as it was typed.
-void Action30001(int userId, int channel, const Text& name, const Text& shown, const Text& typed,
+Sent Action30001(int userId, int channel, const Text& name, const Text& shown, const Text& typed,
                  int receiverId);
 
 } // namespace GameAction

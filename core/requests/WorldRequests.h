@@ -34,9 +34,9 @@ inline constexpr Request<int> Action5001{"ActionId=5001&TransmitID=%d", quiet};
 /// Enters an adventure map.
 inline constexpr Request<int> Action5003{"ActionId=5003&TransmitID=%d"};
 /// A page of the players who live on a map, all or those with the typed name.
-inline void Action5002(int mapId, int pageSize, int pageIndex, int, const Text& searchName) {
-    send("ActionId=5002&MapID=%d&PageSize=%d&PageIndex=%d&SearchName=%s", mapId, pageSize, pageIndex,
-         searchName);
+inline Sent Action5002(int mapId, int pageSize, int pageIndex, int, const Text& searchName) {
+    return send("ActionId=5002&MapID=%d&PageSize=%d&PageIndex=%d&SearchName=%s", mapId, pageSize, pageIndex,
+                searchName);
 }
 /// The notices.
 inline constexpr Request<> Action5009{"ActionId=5009"};

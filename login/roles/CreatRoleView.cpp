@@ -158,8 +158,8 @@ void CreatRoleView::randBtnEvent() {
 }
 
 void CreatRoleView::startGameEvetn() {
-    if (created) return GameAction::Action1005(); // the first answer is lost
-    if (cards.empty()) return GameAction::Action1010();
+    if (created) return void(GameAction::Action1005()); // the first answer is lost
+    if (cards.empty()) return void(GameAction::Action1010());
     if (creating) return;
     const std::string name = nameField->getTextFieldString();
     if (name.empty()) {

@@ -36,7 +36,9 @@ BlackRelationView::BlackRelationView() : RelationView(blacklist) {}
 bool RelationView::init() {
     ModelView::init();
     setContentSize(PageSize);
-    const auto ask = [id = relation.id](int size, int page) { GameAction::Action4001(size, page, id); };
+    const auto ask = [this](int size, int page) {
+        GameAction::Action4001(size, page, relation.id).then(this, &RelationView::showPeople);
+    };
     list = put(this, make<PagedList>(ask, Rows), {}, RowZ);
     put(this, textButton(relation.add, on(this, &RelationView::add)), AddPlace, RowZ);
     if (relation.id == Friends) {
@@ -44,8 +46,7 @@ bool RelationView::init() {
         note->setColor(TextColor::Green);
         note->setAnchor(0, 0);
     }
-    IntoDealNetCommand(); // `RelationUIModel` doesn't start its first page
-    list->reload();
+    list->reload(); // `RelationUIModel` doesn't start its first page
     return true;
 }
 
@@ -55,19 +56,6 @@ void RelationView::startGameAction() {
 }
 
 // --- what the server answers
-
-void RelationView::cmdHandle(ByteArray* packet) {
-    switch (packet->tag) {
-    case 4001:
-        // Who changes tabs quickly still gets the answer for the other list.
-        if (valueOf(packet->request, "Relation") != std::to_string(relation.id)) return;
-        return showPeople(*CFriendListData::fillFrom(*packet));
-    case 4002:
-        return added(readReply<StatusMessage>(*packet));
-    case 4003:
-        return removed(readReply<StatusMessage>(*packet));
-    }
-}
 
 void RelationView::showPeople(const CFriendListData& people) {
     showSupTipLabel(int(people.friends.size()), CCLocalizedString(relation.nobody));
@@ -114,12 +102,15 @@ void RelationView::removed(const StatusMessage& result) {
 
 void RelationView::add() {
     askForText(CCLocalizedString(relation.addTitle), CCLocalizedString("M_H_SRPN"), LongestName,
-               [id = relation.id](const std::string& name) { GameAction::Action4002(0, name, id); });
+               on(this, [this](const std::string& name) {
+                   GameAction::Action4002(0, name, relation.id).then(this, &RelationView::added);
+               }));
 }
 
 void RelationView::remove(const CFriendDetailData& person) {
-    ask(strFormat(CCLocalizedString(relation.remove), person.name),
-        [id = relation.id, userId = person.userId] { GameAction::Action4003(userId, id); });
+    ask(strFormat(CCLocalizedString(relation.remove), person.name), on(this, [this, userId = person.userId] {
+            GameAction::Action4003(userId, relation.id).then(this, &RelationView::removed);
+        }));
 }
 
 void RelationView::writeTo(const std::string& name) {

@@ -12,7 +12,6 @@ class RelationView : public ModelView {
 public:
     bool init() override;
     void startGameAction() override;
-    void cmdHandle(ByteArray* packet) override;
 
 protected:
     explicit RelationView(const Relation& relation) : relation(relation) {}
