@@ -1,9 +1,9 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 /** Reply 3201: what stamina costs today. */
-struct CStaminaDesignInfo : DataStore<CStaminaDesignInfo> {
+struct CStaminaDesignInfo {
     int32_t mode = 0;         // 0 fills it up, 1 raises the most that the player can have
     int16_t currencyKind = 0; // 0: the one bought with money, others: gold
     int32_t price = 0;

@@ -30,7 +30,6 @@ constexpr float BeatTime = 0.5f, BeatScale = 1.2f;
 constexpr int MailWindow = 20;
 
 bool RoleHeaderView::init() {
-    IntoDealNetCommand();
     plate = getCCSpriteByID(PlatePicture);
     plate->setAnchor(0, 1);
     plate->setPosition(PlateX, Director::instance().size().height);
@@ -53,7 +52,7 @@ bool RoleHeaderView::init() {
     plate->addChild(vipDigits.get());
     mail = addButton(MailPicture, fromTop(MailPlace), [] { make<ModelUI>(2, MailWindow); });
     mail->setContentSize(MailTouchArea);
-    plus = addButton(PlusPicture, fromTop(PlusPlace), [] { GameAction::Action3201(0); });
+    plus = addButton(PlusPicture, fromTop(PlusPlace), [this] { askForStamina(0); });
     updateData(player);
     return true;
 }
@@ -149,20 +148,17 @@ void RoleHeaderView::setEmailStatus() {
 
 // --- stamina
 
-void RoleHeaderView::cmdHandle(ByteArray* packet) {
-    if (packet->tag == 3201) {
-        CStaminaDesignInfo::fillFrom(*packet);
-        setSitminaInfo();
-    } else if (packet->tag == 3202) {
-        const auto purchase = readReply<StaminaPurchase>(*packet);
-        showResult(purchase.isDone, purchase.message);
-        UIViewControll::updataAllData();
-        closeSitminaInfo();
-    }
+void RoleHeaderView::askForStamina(int mode) {
+    GameAction::Action3201(mode).then(this, &RoleHeaderView::setSitminaInfo);
 }
 
-void RoleHeaderView::setSitminaInfo() {
-    const CStaminaDesignInfo& offer = *CStaminaDesignInfo::instance();
+void RoleHeaderView::staminaBought(const StaminaPurchase& purchase) {
+    showResult(purchase.isDone, purchase.message);
+    UIViewControll::updataAllData();
+    closeSitminaInfo();
+}
+
+void RoleHeaderView::setSitminaInfo(const CStaminaDesignInfo& offer) {
     std::vector<std::string> buttons = {"A_QUEDING", "A_QUXIAO"};
     if (offer.extraButton && offer.mode == 0) buttons.push_back("A_GMSXIAN");
     std::string text;
@@ -180,9 +176,9 @@ void RoleHeaderView::setSitminaInfo() {
 
 void RoleHeaderView::dyMsgboxDelegate(DynaMsgbox*, int mode, int button) {
     if (button == 0)
-        GameAction::Action3202(mode);
+        GameAction::Action3202(mode).then(this, &RoleHeaderView::staminaBought);
     else if (button == 1)
         closeSitminaInfo();
     else
-        GameAction::Action3201(1); // its answer opens the box anew
+        askForStamina(1); // its answer opens the box anew
 }

@@ -3,19 +3,20 @@
 #include "GameUIs/areas/DisplayPiece.h"
 #include "GameUIs/messages/DynaMsgbox.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
-#include "core/net/CmdHandleDelegate.h"
+
+struct CStaminaDesignInfo;
+struct StaminaPurchase;
 
 /** The plate at the upper left: the player's head, name, level and VIP level, with bars for experience and
  *  stamina. The head opens the player's card, the plus beside it offers stamina, and the letter below, which
  *  beats while there is unread mail, opens the mail. */
-class RoleHeaderView : public DisplayPiece, public CmdHandleDelegate, public DynaMsgboxDelegate {
+class RoleHeaderView : public DisplayPiece, public DynaMsgboxDelegate {
 public:
     bool init() override;
     void updateData(const CMainSceneInfo& before) override;
     Node* guideButton(int) override { return getHeadNode(); }
     Node* getHeadNode() const { return head.get(); }
 
-    void cmdHandle(ByteArray* packet) override;
     void dyMsgboxDelegate(DynaMsgbox* box, int mode, int button) override;
 
 private:
@@ -33,7 +34,9 @@ private:
     void setEmailStatus();
     void setSitminaStatus();
 
-    void setSitminaInfo();
+    void askForStamina(int mode);
+    void setSitminaInfo(const CStaminaDesignInfo& offer);
+    void staminaBought(const StaminaPurchase& purchase);
     void closeSitminaInfo() { DynaMsgbox::freeInstance(); }
 
     Weak<Sprite> plate, expBar, staminaBar;
