@@ -1,3 +1,10 @@
 #include "commerce/Commerce.h"
 
-void addCommerce() {}
+#include "GameUIs/messages/PayEvents.h"
+#include "GameUIs/windows/Windows.h"
+
+void addCommerce() {
+    addWindows({
+        {"recharge", [](int) { PayEvents::payClick(); }},
+    });
+}

@@ -1,15 +1,15 @@
 #include "GameUIs/messages/BuyAlert.h"
 
-#include "GameUIs/messages/CCAlertLayer.h"
+#include "GameUIs/messages/QuantityBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "core/data/PurchaseResult.h"
 #include "core/findBy.h"
 #include "core/requests/CommerceRequests.h"
-#include "core/tables/GoodsTables.h"
+#include "core/tables/rows.h"
 #include "core/text/CCLocalizedString.h"
 
-constexpr int BoxPicture = 60271, AlertTag = 33333;
-constexpr int MostAtOnce = 100;
-constexpr Size FieldSize{80, 25};
+constexpr int BoxPicture = 60271;
+constexpr float FieldWidth = 80;
 constexpr Color TextColor{254, 254, 254};
 
 // From the middle of the box: the goods, then a line with their price, over the field and its slider.
@@ -38,25 +38,34 @@ static void addText(CCModalLayer* box, const std::string& text, Color color, Poi
     add(box, label, place);
 }
 
-void showBuyAlert(const _ItemDetail& item) {
-    const auto* goods =
-        findBy(CShopGoodsCfgInfo::instance()->goods, &CShopGoodsDetail::goodsId, item.goodsId);
-    if (item.buyId < 1 || !goods) return;
-    auto* alert = CCAlertLayer::alert();
-    alert->setTag(AlertTag);
+void showBuyAlert(Trackable* owner, const _ItemDetail& item,
+                  std::function<void(const PurchaseResult&)> onAnswer, int most) {
+    if (item.buyId < 1) return;
+    const auto buy = [owner, id = item.buyId, onAnswer](int count) {
+        GameAction::Action3004(id, count).then(owner, onAnswer);
+    };
+    auto* alert = askQuantity(
+        owner, {.title = "M_A_GOUMAI", .most = most, .fieldWidth = FieldWidth, .fieldDrop = FieldDrop}, buy);
     alert->setBackGroundImage(BoxPicture);
-    alert->setItemName(goods->goodsName, TextColor);
-    alert->setTextField(CCLocalizedString("A_QSRSL"), true, MostAtOnce, 1, FieldSize, FieldDrop);
-    alert->initSureBtnAndCanBtn();
-    alert->setHandler([id = item.buyId](CCAlertLayer* answered) {
-        GameAction::Action3004(id, std::clamp(std::atoi(answered->getText().c_str()), 1, MostAtOnce));
-    });
 
     CCModalLayer* box = alert->getModalLayer();
-    add(box, getCCSpriteByID(goods->goodsIcon), GoodsPlace);
-    addText(box, CCLocalizedString("PERSONAL_DANJIA"), TextColor, CaptionEnd, 1);
-    if (const auto* currency = findBy(currencies, &Currency::type, item.priceType)) {
-        add(box, getCCSpriteByID(currency->picture), CoinPlace);
-        addText(box, std::to_string(item.unitPrice), currency->color, PriceStart, 0);
+    if (const auto* goods = goodsRow(item.goodsId)) {
+        alert->setItemName(goods->goodsName, TextColor);
+        add(box, getCCSpriteByID(goods->goodsIcon), GoodsPlace);
     }
+    addText(box, CCLocalizedString("PERSONAL_DANJIA"), TextColor, CaptionEnd, 1);
+    const auto* currency = findBy(currencies, &Currency::type, item.priceType);
+    if (currency) add(box, getCCSpriteByID(currency->picture), CoinPlace);
+    addText(box, std::to_string(item.unitPrice), currency ? currency->color : TextColor, PriceStart, 0);
+}
+
+void offerToBuy(Trackable* owner, const std::string& message, const _ItemDetail& item,
+                std::function<void(const PurchaseResult&)> onAnswer) {
+    if (item.goodsId < 1) {
+        if (!message.empty()) notify(message);
+        return;
+    }
+    auto* alert = ask(message, on(owner, [=] { showBuyAlert(owner, item, onAnswer); }));
+    alert->setSureAndCancelTitle(CCLocalizedString("M_A_GOUMAI"), "");
+    alert->closeWith(owner);
 }

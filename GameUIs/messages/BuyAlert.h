@@ -1,5 +1,9 @@
 #pragma once
 
+#include "engine/Object.h"
+
+struct PurchaseResult;
+
 /** Goods that a shop sells, for one who lacks them. */
 struct _ItemDetail {
     int goodsId = 0; // in the table of goods
@@ -8,5 +12,15 @@ struct _ItemDetail {
     int buyId = 0;     // what the shop calls the offer; below 1 it sells none
 };
 
-/** Offers to buy 1 to 100 of them. The answer is 3004. */
-void showBuyAlert(const _ItemDetail& item);
+/** Offers to buy 1 to `most` of them. The answer is the owner's own, who tells the player:
+ *
+ *      showBuyAlert(this, item, [this](const PurchaseResult& result) {
+ *          if (showPurchaseResult(result)) reload();           // GameUIs/messages/PayEvents.h
+ *      });
+ */
+void showBuyAlert(engine::Trackable* owner, const _ItemDetail& item,
+                  std::function<void(const PurchaseResult&)> onAnswer, int most = 100);
+
+/** Shows the server's message. If it has named goods with it, a button leads on to `showBuyAlert`. */
+void offerToBuy(engine::Trackable* owner, const std::string& message, const _ItemDetail& item,
+                std::function<void(const PurchaseResult&)> onAnswer);

@@ -6,6 +6,7 @@
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
+#include "core/net/listens.h"
 #include "core/text/CCLocalizedString.h"
 
 constexpr float NoticeTime = 3;
@@ -149,6 +150,7 @@ void CCAlertLayer::setSureAndCancelTitle(const std::string& sure, const std::str
 }
 
 void CCAlertLayer::sureBtnClicked() {
+    if (!takesSure()) return;
     if (getDelegate()) getDelegate()->pressSure(this);
     onSure(this);
     close();
@@ -214,7 +216,7 @@ void CCAlertLayer::setTextField(const std::string& placeholder, bool numeric, in
 
 void CCAlertLayer::addNumberButton(int tag, int picture, int step, int highest) {
     const auto press = [this, step, highest] {
-        const int number = std::atoi(getText().c_str());
+        const int number = int(std::min<long long>(std::atoll(getText().c_str()), HighestNumber));
         if (step > 0 ? number < highest : number > 0) showNumber(number + step);
     };
     auto* added = CCButton::buttonWithFiles(on(this, press), picture, 0, 0, TouchPriority::MessageButton);
@@ -265,6 +267,12 @@ void CCAlertLayer::raise(float height) {
 bool CCAlertLayer::touchBegan(const Touch&) {
     if (getIsCanTouchd()) close();
     return true;
+}
+
+void CCAlertLayer::closeWith(Trackable* owner) {
+    schedule("owner", 0, [this, owner = Weak(owner)](float) {
+        if (!listens(owner.get())) close();
+    });
 }
 
 void CCAlertLayer::setDismissTime(float seconds) {

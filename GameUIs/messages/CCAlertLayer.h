@@ -78,6 +78,8 @@ public:
     /** Closes the box after so many seconds from now; 0 for never. */
     void setDismissTime(float seconds);
     void close() { modal->dimiss(); }
+    /** Closes the box when the screen that has asked ends or is hidden. */
+    void closeWith(Trackable* owner);
     /** For more to lie in the box. */
     CCModalLayer* getModalLayer() const { return modal.get(); }
 
@@ -88,6 +90,11 @@ public:
     static inline bool mIsShowSuitShow = false, mIsShowEvolutionShow = false, mIsShowRecuitShow = false;
 
     bool touchBegan(const Touch& touch) override;
+
+protected:
+    /** If not, the sure button does nothing, and the box stays open. */
+    virtual bool takesSure() { return true; }
+    CCTextFieldExt* field() const { return modal->childByTag<CCTextFieldExt>(FieldTag); }
 
 private:
     enum Tag {
@@ -101,7 +108,6 @@ private:
         MidTag = 10304,
     };
     CCButton* button(int tag) const { return modal->childByTag<CCButton>(tag); }
-    CCTextFieldExt* field() const { return modal->childByTag<CCTextFieldExt>(FieldTag); }
     void setBareTitle(Node* title, float depth);
     void addScrollingText(const std::string& text);
     void growFor(const std::string& text, float height);

@@ -1,6 +1,6 @@
 #include "core/net/Sent.h"
 
-#include "core/net/CmdHandleDelegate.h"
+#include "core/net/listens.h"
 
 Sent Sent::leaving() {
     Sent sent;
@@ -16,11 +16,6 @@ Sent Sent::whenAnswered(Trackable* owner, std::function<void(ByteArray&)> call) 
 Sent Sent::orElse(Trackable* owner, std::function<void()> function) const {
     if (wishes) wishes->failed.push_back({owner, [function](ByteArray&) { function(); }});
     return *this;
-}
-
-static bool listens(const Trackable* owner) {
-    const auto* screen = dynamic_cast<const CmdHandleDelegate*>(owner);
-    return screen ? !screen->hasLeft() : owner != nullptr;
 }
 
 void Sent::answer(const ByteArray& packet) const {

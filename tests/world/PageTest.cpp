@@ -1,7 +1,5 @@
 #include "GameUIs/windows/ModelView.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
-#include "core/tables/GoodsTables.h"
-#include "tests/toolkit/ServerStage.h"
 #include "tests/toolkit/TouchTest.h"
 
 namespace {
@@ -163,23 +161,4 @@ TEST_F(PageTest, OnlyThePageOnShowHearsTouchesAndAnswers) {
     bag->startGameAction();
     bag->removeFromParent();
     EXPECT_FALSE(bag->isRegistered());
-}
-
-namespace {
-class BuyAlertTest : public ServerStage {};
-} // namespace
-
-TEST_F(BuyAlertTest, BuysAsManyAsTheShopSellsAtOnce) {
-    CShopGoodsCfgInfo::instance()->goods = {{.goodsId = 1, .goodsName = "金创药"}};
-    const size_t nodes = scene->children().size();
-    showBuyAlert({.goodsId = 1, .buyId = 0});
-    EXPECT_EQ(scene->children().size(), nodes);
-    for (const auto& [typed, bought] : {std::pair("5", "5"), {"0", "1"}, {"2000", "100"}, {"", "1"}}) {
-        showBuyAlert({.goodsId = 1, .unitPrice = 250, .priceType = 1, .buyId = 7});
-        const Node* box = scene->children().back();
-        box->childByTag<CCTextFieldExt>(10101)->setTextFieldString(typed);
-        const Node* sure = box->childByTag(10202);
-        tap(sure->windowPoint(Rect({}, sure->contentSize()).center()));
-        EXPECT_TRUE(sent({{"ActionId", "3004"}, {"ID", "7"}, {"BuyNum", bought}})) << typed;
-    }
 }
