@@ -2,7 +2,10 @@
 
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/PageRegistry.h"
+#include "GameUIs/windows/WayBack.h"
 #include "core/data/CPublicData.h"
+
+#include <span>
 
 constexpr int AdventureMaps = 74, EliteMaps = 75, TeamMaps = 76; // interface ids
 
@@ -13,10 +16,6 @@ constexpr Point ShortStrip{20, 267};
 constexpr int ArrowPicture = 60366, PressedArrowPicture = 60367;
 constexpr Point BackArrow{30, 277}, ForthArrow{370, 277};
 constexpr float ArrowScale = 0.9f;
-
-/** Of pages that leave a window for another one, which brings it back when it closes. */
-constexpr int ReturningIds[] = {104, 106, 108, 109};
-constexpr int NoWindowId = 100;
 
 // --- which tabs there are
 
@@ -66,15 +65,17 @@ ModelUI* ModelUI::reopen(_InterFaceValue place) {
     return make<ModelUI>(place.type, place.page, place.interfaceId, true, place.name);
 }
 
-/** Chooses the page of a tab that the player had there; false when the tab has none such. */
-static bool choose(_PageFun& tab, int interfaceId, const std::string& title) {
+/** Chooses the page that the player had, in whichever of these tabs has it; -1 when none has. Several pages
+ *  may share an interface, so its title counts first. */
+static int choose(std::span<_PageFun> tabs, int interfaceId, const std::string& title) {
     for (const bool byTitle : {true, false})
-        for (size_t i = 0; i < tab.pages.size(); ++i)
-            if (tab.interfaceIds[i] == interfaceId && (!byTitle || tab.pages[i].title == title)) {
-                tab.selected = int(i);
-                return true;
-            }
-    return false;
+        for (_PageFun& tab : tabs)
+            for (size_t i = 0; i < tab.pages.size(); ++i)
+                if (tab.interfaceIds[i] == interfaceId && (!byTitle || tab.pages[i].title == title)) {
+                    tab.selected = int(i);
+                    return int(&tab - tabs.data());
+                }
+    return -1;
 }
 
 /** The mark in the client state is for the next window alone, and names the tab. */
@@ -83,15 +84,10 @@ int ModelUI::takeRestoredTab(bool restore) {
     _InterFaceValue last = state.getCurInterface();
     const bool isMarked = std::exchange(last.restore, false);
     state.setCurInterface(last);
-    const int count = int(tabs.size());
-    if (isMarked) {
-        if (last.tabIndex < 0 || last.tabIndex >= count) return 0;
-        if (restore) choose(tabs[last.tabIndex], place.interfaceId, place.name);
-        return last.tabIndex;
-    }
-    for (int tab = 0; restore && tab < count; ++tab)
-        if (choose(tabs[tab], place.interfaceId, place.name)) return tab;
-    return 0;
+    if (!isMarked) return restore ? std::max(0, choose(tabs, place.interfaceId, place.name)) : 0;
+    if (last.tabIndex < 0 || last.tabIndex >= int(tabs.size())) return 0;
+    if (restore) choose({&tabs[last.tabIndex], 1}, place.interfaceId, place.name);
+    return last.tabIndex;
 }
 
 // --- the strip
@@ -212,8 +208,5 @@ void ModelUI::notifyCCModalLayerWillDimiss(CCModalLayer*) {
 
 void ModelUI::notifyCCModalLayerDidDimiss(CCModalLayer* layer) {
     ModelUIView::notifyCCModalLayerDidDimiss(layer);
-    CPublicData& state = *CPublicData::instance();
-    if (std::ranges::find(ReturningIds, state.getWindowsID()) != std::end(ReturningIds))
-        reopen(state.getSecondCurInterface());
-    state.setWindowsID(NoWindowId);
+    comeBack();
 }

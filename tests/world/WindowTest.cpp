@@ -2,6 +2,7 @@
 #include "GameUIs/windows/OtherUIModel.h"
 #include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/ViewControl.h"
+#include "GameUIs/windows/WayBack.h"
 #include "GameUIs/windows/Windows.h"
 #include "core/data/CPublicData.h"
 #include "core/net/NetService.h"
@@ -204,12 +205,11 @@ TEST_F(WindowTest, WindowThatWasLeftForAnotherComesBackOnce) {
     auto* left = make<ModelUI>(2, 1);
     pressTab(left, 1);
     tap({190, 255});
-    // As a page does that leaves for another window.
-    state.setSecondCurInterface(state.getCurInterface());
-    auto* other = make<ModelUI>(2, 3);
-    ASSERT_EQ(ViewControl::instance()->getModelUI(), other);
-    left->dimiss();
-    state.setWindowsID(104);
+    state.setWindowsID(WindowId::Rewards); // it was opened on such a way itself
+    leaveFor(2, 3, WindowId::GuildMembers);
+    auto* other = ViewControl::instance()->getModelUI();
+    ASSERT_EQ(other->getTabs().size(), 1u);
+    EXPECT_FALSE(left->parent());
     take();
 
     other->dimiss();
@@ -232,6 +232,34 @@ TEST_F(WindowTest, WindowThatWasLeftForAnotherComesBackOnce) {
     EXPECT_EQ(take(), "start1 ") << "a tab that isn't there any more";
     make<ModelUI>(2, 1, 2, true, "乙二");
     EXPECT_EQ(take(), "row22-2 ");
+}
+
+TEST_F(WindowTest, AJumpFindsItsPageAndLeadsBackOnlyIfAsked) {
+    // In window 4 the first tab is locked, and the next two show the same interface.
+    auto& pages = CPageData::instance()->pages;
+    pages.insert(pages.end(), {{20, 2, 4, "锁", 3, 0, 1, 1, 99, 0},
+                               {21, 2, 4, "左", 2, 41, 2, 1, 1, 0},
+                               {22, 2, 4, "右", 2, 42, 3, 1, 1, 0},
+                               {23, 2, 10, "帮助", 1, 0, 1, 1, 1, 0}});
+    const struct {
+        int row;
+        WindowId::Id from;
+        std::string shown;
+        bool comesBack;
+    } jumps[] = {{22, WindowId::Rewards, "右", true},
+                 {3, WindowId::None, "乙二", false},
+                 {20, WindowId::Rewards, "左", true},
+                 {23, WindowId::Rewards, "帮助", false}};
+    for (const auto& jump : jumps) {
+        make<ModelUI>(2, 3);
+        EXPECT_FALSE(jumpToPage(99, jump.from));
+        EXPECT_TRUE(jumpToPage(jump.row, jump.from));
+        EXPECT_EQ(place().name, jump.shown);
+        ViewControl::instance()->closeModelLayer();
+        EXPECT_EQ(bool(ViewControl::instance()->getModelUI()), jump.comesBack) << jump.shown;
+        EXPECT_EQ(place().name, jump.comesBack ? "旧" : jump.shown);
+        ModelUIView::closeAllModelUI();
+    }
 }
 
 TEST_F(WindowTest, WindowsCloseFromEverywhere) {

@@ -1,0 +1,40 @@
+#include "GameUIs/windows/WayBack.h"
+
+#include "GameUIs/windows/ModelUI.h"
+#include "GameUIs/windows/ViewControl.h"
+#include "core/data/CPublicData.h"
+#include "core/findBy.h"
+
+constexpr int ReturningIds[] = {WindowId::GuildMembers, WindowId::Challenge, WindowId::Rewards,
+                                WindowId::FairArena};
+/** Nobody is led back from the help. */
+constexpr int HelpType = 2, HelpPage = 10;
+
+static void leaveFor(const CPageInfo& row, WindowId::Id from) {
+    CPublicData& state = *CPublicData::instance();
+    auto* left = dynamic_cast<CCModalLayer*>(ViewControl::instance()->getModelLayer());
+    state.setSecondCurInterface(state.getCurInterface());
+    make<ModelUI>(row.windowType, row.windowPage, row.interfaceId, row.interfaceId != 0, row.title);
+    state.setWindowsID(WindowId::None); // the one that is left may have been on such a way itself
+    if (left) left->dimiss();
+    // Of other windows the client state doesn't know the place.
+    if (dynamic_cast<ModelUI*>(left)) state.setWindowsID(from);
+}
+
+void leaveFor(int type, int page, WindowId::Id from) {
+    leaveFor({.windowType = type, .windowPage = page}, from);
+}
+
+bool jumpToPage(int pageRowId, WindowId::Id from) {
+    const CPageInfo* row = findBy(CPageData::instance()->pages, &CPageInfo::pageRowId, pageRowId);
+    if (!row) return false;
+    leaveFor(*row, row->windowType == HelpType && row->windowPage == HelpPage ? WindowId::None : from);
+    return true;
+}
+
+void comeBack() {
+    CPublicData& state = *CPublicData::instance();
+    if (std::ranges::find(ReturningIds, state.getWindowsID()) != std::end(ReturningIds))
+        ModelUI::reopen(state.getSecondCurInterface());
+    state.setWindowsID(WindowId::None);
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+/** A page leaves its window for another one. When that closes, the first is back on its tab and page:
+ *
+ *      USERID = rival.userId;
+ *      leaveFor(2, PlayerWindow, WindowId::Challenge);
+ *
+ *      jumpToPage(entry.pageRowId, WindowId::Rewards);
+ */
+
+/** Who has asked for the window on screen (`CPublicData::getWindowsID`). All of these but `None` come back.
+ */
+namespace WindowId {
+enum Id { None = 100, GuildMembers = 104, Challenge = 106, Rewards = 108, FairArena = 109 };
+}
+
+/** Opens the function window of this type and page in place of the window on screen. */
+void leaveFor(int type, int page, WindowId::Id from);
+
+/** The same for a row of the server's page table (9042): its window opens on that page, or on its first while
+ *  that one is locked. False when there is no such row; then nothing happens. */
+bool jumpToPage(int pageRowId, WindowId::Id from = WindowId::None);
+
+/** A function window has closed: the one that was left for it opens again, if it wanted to. */
+void comeBack();
