@@ -1,0 +1,68 @@
+#include "GameUIs/areas/startBattle.h"
+
+#include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/messages/CCAlertLayer.h"
+#include "GameUIs/messages/ResultNotice.h"
+#include "GameUIs/windows/ModelUIView.h"
+#include "GameUIs/windows/WayBack.h"
+#include "core/data/CFightData.h"
+#include "core/data/CPublicData.h"
+#include "core/data/HistoryData.h"
+#include "core/requests/BattleRequests.h"
+#include "core/text/CCLocalizedString.h"
+
+/** Null after telling the player why not. */
+static std::shared_ptr<CFightData> readBattle(ByteArray& packet, const char* refusalTitle) {
+    auto battle = std::make_shared<CFightData>(readReply<CFightData>(packet));
+    const bool isCut = packet.ranPastEnd(); // what it lacks reads as zeros, and so as a victory
+    if (battle->status == 1 && !isCut) return battle;
+    auto* alert = CCAlertLayer::alert();
+    alert->setAlertLayer(CCLocalizedString(refusalTitle), resultText(false, isCut ? "" : battle->title));
+    alert->initSureBtn();
+    return nullptr;
+}
+
+void fetchBattle(Trackable* owner, const std::string& id,
+                 std::function<void(std::shared_ptr<CFightData>)> done) {
+    GameAction::Action8300(id)
+        .then(owner, [done](ByteArray& packet) { done(readBattle(packet, BattleFlags().refusalTitle)); })
+        .orElse(owner, [done] { done(nullptr); });
+}
+
+/** An id goes into the URL as it is. */
+static bool isBattleId(const std::string& id) {
+    const auto isPlain = [](char c) {
+        return (c >= '0' && c <= '9') || (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || c == '-' ||
+               c == '_';
+    };
+    return !id.empty() && std::ranges::all_of(id, isPlain);
+}
+
+static void enterBattle(const std::vector<std::string>& ids, const std::shared_ptr<CFightData>& first,
+                        const BattleFlags& flags) {
+    HistoryData& history = *HistoryData::instance();
+    history.battleTotal = int(ids.size());
+    history.battleIdList = ids;
+    history.fightList = {first};
+    CFightData::setInstance(first);
+
+    CPublicData& state = *CPublicData::instance();
+    state.setIsJump(flags.skip);
+    if (flags.challenge) state.setIsChallengeOthers(true);
+    if (flags.report) state.setLookZhanKuang(true);
+    state.setWindowsID(WindowId::None); // or a window that closes would bring another back, over the battle
+    ModelUIView::closeAllModelUI();
+    if (flags.then) flags.then();
+    MainSceneController::instance()->replaceMainScene(SceneId::Battle, false);
+}
+
+void startBattle(const std::vector<std::string>& ids, BattleFlags flags) {
+    if (ids.empty() || !std::ranges::all_of(ids, isBattleId)) return;
+    static unsigned latest = 0;
+    // The controller outlives the caller's page, but not a log-out.
+    GameAction::Action8300(ids.front())
+        .then(MainSceneController::instance(), [ids, flags, call = ++latest](ByteArray& packet) {
+            if (call != latest) return;
+            if (const auto first = readBattle(packet, flags.refusalTitle)) enterBattle(ids, first, flags);
+        });
+}
