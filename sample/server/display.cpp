@@ -1,7 +1,7 @@
 #include "sample/server/display.h"
 
 #include "core/data/SpeakerInfoData.h"
-#include "sample/world/players.h"
+#include "sample/world/belongings.h"
 #include "world/hud/CStaminaDesignInfo.h"
 
 /** What the display over the areas asks for: stamina to buy, and news for everybody. */
@@ -13,7 +13,9 @@ constexpr int FillsUp = 0, RaisesLimit = 1;
 constexpr int PurchasesADay = 5;
 
 static CStaminaDesignInfo offer(Player& player, int mode) {
-    const int bought = player.part<StaminaPurchases>().count;
+    StaminaPurchases& purchases = player.part<StaminaPurchases>();
+    if (purchases.day != today()) purchases = {};
+    const int bought = purchases.count;
     CStaminaDesignInfo offer = {.mode = mode, .remaining = int16_t(PurchasesADay - bought), .extraButton = 1};
     if (mode == RaisesLimit) {
         offer.currencyKind = 1;
@@ -33,10 +35,9 @@ static CStaminaDesignInfo staminaOffer(const Request& request) {
 static StaminaPurchase buyStamina(const Request& request) {
     Player& player = playerOf(request);
     const CStaminaDesignInfo goods = offer(player, request.number("Type"));
-    int32_t& money = goods.currencyKind ? player.main.gold : player.main.premium;
     if (goods.remaining <= 0) return {.message = "今天已经不能再购买体力了"};
-    if (money < goods.price) return {.message = goods.currencyKind ? "金币不足" : "晶币不足"};
-    money -= goods.price;
+    const Bundle price = money(goods.currencyKind ? Currency::Gold : Currency::Premium, goods.price);
+    if (auto lack = pay(player, price)) return {.message = lack.message};
     (goods.mode == RaisesLimit ? player.main.strengthMax : player.main.strength) += goods.amount;
     ++player.part<StaminaPurchases>().count;
     return {.isDone = 1};

@@ -3,7 +3,7 @@
 #include "login/LoginReplies.h"
 #include "login/roles/RoleCreation.h"
 #include "login/servers/ServerLists.h"
-#include "sample/world/players.h"
+#include "sample/world/belongings.h"
 #include "sample/world/tables.h"
 
 /** The way into the game: servers, login, role creation, and the player as the main scene shows them. */
@@ -120,7 +120,7 @@ static NameOrRole nameOrRole(const Request& request) {
 /** What follows from level and VIP level needn't be kept; news are told once, and help is offered once. */
 static CMainSceneInfo mainScene(const Request& request) {
     CMainSceneInfo& main = playerOf(request).main;
-    main.expNext = 100 * main.level * main.level;
+    main.expNext = roleExperienceNeeded(main.level);
     const auto* nextVip = findBy(tables::vipLevels, &CVIPMsgDetail::vipMsgLevel, main.vipLevel + 1);
     main.rechargeNextVip = nextVip ? nextVip->vipMsgValue1 : -1;
     const auto next = std::ranges::find_if(

@@ -17,4 +17,19 @@ const std::vector<CFriendDetailData> people = {
     person(916, "铁算盘", 12, Monk), person(917, "云中君", 60, Youth),  person(918, "半夏", 25, Maiden),
 };
 
+int firstHeroOf(const CFriendDetailData& person) {
+    switch (person.portrait) {
+    case Maiden:
+        return 101;
+    case Youth:
+        return 102;
+    case Archer:
+        return 103;
+    case Monk:
+        return 104;
+    default:
+        return 105;
+    }
+}
+
 } // namespace sample

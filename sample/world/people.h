@@ -6,5 +6,7 @@ namespace sample {
 
 /** Players of the sample world whom nobody plays. One can befriend them, look at them and write to them. */
 extern const std::vector<CFriendDetailData> people;
+/** The kind of hero with which somebody began. The rest of what they own: `findPlayer`. */
+int firstHeroOf(const CFriendDetailData& person);
 
 } // namespace sample

@@ -2,14 +2,20 @@
 
 #include "core/findBy.h"
 #include "core/net/NetService.h"
+#include "sample/world/belongings.h"
 #include "sample/world/passwords.h"
+#include "sample/world/people.h"
 #include "sample/world/tables.h"
+#include "sample/world/veterans.h"
 
 namespace sample {
 
 static std::map<std::string, std::vector<Player>> accounts;
 static std::map<std::string, Player*> sessions;
+static std::map<int, Player> peopleMet;
 static int lastId = 0;
+
+int newId() { return ++lastId; }
 
 // --- What roles begin with
 
@@ -33,13 +39,12 @@ void create(Player& player, const std::string& name, int heroResId) {
     main.taskList = {{.questId = 101, .stepId = 1}, {.questId = 102, .stepId = 1}};
     main.commerceHelp = 1; // beginners are welcomed
     main.mainSceneId = findBy(tables::scenes, &CSmallSceneDetail::sceneType, 2)->sceneId;
-    player.heroes = {{++lastId, heroResId}};
-    player.goods = {{++lastId, 40001}, {++lastId, 40055}, {++lastId, 40039, 5}};
+    give(player, {.goods = {{40001}, {40055}, {40039, 5}}, .heroes = {heroResId}});
 }
 
 static Player unborn() {
     Player player;
-    player.main.userId = ++lastId;
+    player.main.userId = newId();
     return player;
 }
 
@@ -61,10 +66,19 @@ static Player veteran(const std::string& name, int level, std::vector<int> heroe
     main.taskList[0].progress = 3;
     main.commerceHelp = 0;
     player.isVeteran = true;
-    player.heroes.clear();
-    for (int heroResId : heroes) player.heroes.push_back({++lastId, heroResId, level});
-    for (const CShopGoodsDetail& row : tables::goods)
-        if (row.level <= level) player.goods.push_back({++lastId, row.goodsId});
+    outfitVeteran(player, heroes);
+    return player;
+}
+
+/** One of the `people`, with the hero that they look like and one more for every twelve levels. */
+static Player playerFor(const CFriendDetailData& person) {
+    std::vector<int> heroes = {firstHeroOf(person)};
+    for (size_t next = person.userId; std::ssize(heroes) <= person.level / 12; ++next) {
+        const int kindId = tables::heroes[next % tables::heroes.size()].heroResId;
+        if (kindId != heroes.front()) heroes.push_back(kindId);
+    }
+    Player player = veteran(person.name, person.level, heroes);
+    player.main.userId = person.userId;
     return player;
 }
 
@@ -72,7 +86,7 @@ static Player veteran(const std::string& name, int level, std::vector<int> heroe
 
 std::vector<Player>& rolesOf(const std::string& account) {
     if (accounts.empty()) {
-        accounts["one"] = {veteran("江有汜", 35, {102, 105, 107, 104})};
+        accounts["one"] = {veteran("江有汜", 35, {102, 105, 107, 104, 101, 108, 103})};
         accounts["three"] = {veteran("林深见鹿", 52, {103, 108, 109}), veteran("小山茶", 35, {101, 106}),
                              veteran("墨十七", 18, {102, 104})};
     }
@@ -91,7 +105,7 @@ bool isTaken(const std::string& name) {
 
 std::string openSession(Player& player) {
     player.main.messages = {{"欢迎来到画中世界，今日宜磨墨，宜出剑。"}};
-    const std::string id = "session" + std::to_string(++lastId);
+    const std::string id = "session" + std::to_string(newId());
     sessions[id] = &player;
     return id;
 }
@@ -100,6 +114,23 @@ Player& playerOf(const Request& request) {
     const auto session = sessions.find(request.text("SessionID"));
     if (session == sessions.end()) throw Refusal{"登录超时"};
     return *session->second;
+}
+
+Player* findPlayer(int userId) {
+    for (auto& [account, roles] : accounts)
+        for (Player& role : roles)
+            if (role.main.userId == userId && role.exists()) return &role;
+    const auto* person = findBy(people, &CFriendDetailData::userId, userId);
+    if (!person) return nullptr;
+    if (!peopleMet.contains(userId)) peopleMet[userId] = playerFor(*person);
+    return &peopleMet[userId];
+}
+
+Player& lookedAt(const Request& request, const std::string& key) {
+    Player& asking = playerOf(request);
+    Player* player = request.number(key) == 0 ? &asking : findPlayer(request.number(key));
+    if (!player) throw Refusal{"画中没有这个人"};
+    return *player;
 }
 
 Player& enter(const std::string& account) {
@@ -111,6 +142,7 @@ Player& enter(const std::string& account) {
 void forgetPlayers() {
     sessions.clear();
     accounts.clear();
+    peopleMet.clear();
     worldParts = {};
     passwords.clear();
     lastId = 10000;

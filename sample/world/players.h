@@ -10,9 +10,10 @@
 /** The players of the sample world, and all that is theirs. It is plain data: an answer changes it, and so
  * does a test between two requests.
  *
- *      playerOf(request).main.gold -= 300;       // in an answer
+ *      ++playerOf(request).main.unreadMail;      // in an answer
  *      enter("one").main.level = 40;             // in a test, whose requests then carry a session
  *
+ *  Money, goods and heroes are one model for all features: sample/world/belongings.h.
  *  A feature keeps what its players own or do in a part of its own, in its own file
  * (sample/server/relations.h):
  *
@@ -48,23 +49,9 @@ Part& worldPart() {
     return worldParts.get<Part>();
 }
 
-struct OwnedHero {
-    int32_t id = 0;
-    int32_t heroResId = 0;
-    int32_t level = 1;
-};
-
-struct OwnedGoods {
-    int32_t id = 0;
-    int32_t goodsId = 0;
-    int32_t count = 1;
-};
-
 /** A role. One without a name is still to be created. */
 struct Player {
-    CMainSceneInfo main; // money, stamina, level and all else that reply 1005 tells
-    std::vector<OwnedHero> heroes;
-    std::vector<OwnedGoods> goods;
+    CMainSceneInfo main;    // money, stamina, level and all else that reply 1005 tells
     bool isVeteran = false; // has played for a while, and so begins with something of everything
     Parts parts;
 
@@ -85,9 +72,16 @@ void create(Player& player, const std::string& name, int heroResId);
 std::string openSession(Player& player);
 /** Whose session the request names. */
 Player& playerOf(const Request& request);
+/** A role of any account, or one of the `people`; null when there is none. */
+Player* findPlayer(int userId);
+/** Whom the request names under this key; 0 is the one who asks. */
+Player& lookedAt(const Request& request, const std::string& key = "LookUserID");
 
 /** Opens a session for the account's first role, which the client's next requests carry. */
 Player& enter(const std::string& account);
+
+/** A number that nothing else in the world has. */
+int newId();
 
 void forgetPlayers();
 

@@ -1,7 +1,7 @@
 #include "core/findBy.h"
 #include "sample/server/places.h"
+#include "sample/world/belongings.h"
 #include "sample/world/people.h"
-#include "sample/world/players.h"
 #include "sample/world/tables.h"
 #include "tests/AssetFolders.h"
 
@@ -138,8 +138,8 @@ TEST(World, People) {
                 ASSERT_TRUE(quest) << main.roleName;
                 expectRow(quest->steps, &CQuestCfgInfo::stepId, task.stepId, quest->questName);
             }
-            for (const OwnedHero& hero : player.heroes) expectHero(hero.heroResId, main.roleName);
-            for (const OwnedGoods& owned : player.goods) expectGoods(owned.goodsId, main.roleName);
+            for (const Hero& hero : heroesOf(player))
+                for (int skillId : hero.skills) expectSkill(skillId, hero.name);
             for (const CBuildLevelInfo& building : player.part<Buildings>().levels)
                 expectBuilding(building.buildId, main.roleName);
         }

@@ -1,0 +1,157 @@
+#include "sample/world/belongings.h"
+
+#include "core/data/CLookUserInfo.h"
+#include "core/data/CPackEmailData.h"
+#include "core/data/CPackInfoData.h"
+#include "core/data/CPetManListData.h"
+#include "core/data/CPetVectoData.h"
+#include "core/findBy.h"
+#include "sample/world/people.h"
+
+/** What a player owns, as many screens ask for it. None of these changes anything. */
+namespace sample {
+
+// --- Goods
+
+static CGoodsDetailInfo goodsDetail(const Request& request) {
+    const Stack* stack = stacksOf(lookedAt(request)).find(request.number("ItemID"));
+    if (!stack) throw Refusal{"这件物品已经不在了"};
+    return stack->detail();
+}
+
+static CPackEmailData goodsToPick(const Request& request) {
+    constexpr int InlaySplinter = 36; // the guide that combines them ends when the bag has none
+    const int kind = request.number("Type1"), subType = request.number("Type2");
+    std::vector<CPackInfoDetail> found;
+    bool hasSplinters = false;
+    for (const Stack* stack : stacksOf(playerOf(request)).in(Container::Bag)) {
+        const CShopGoodsDetail& row = stack->row();
+        hasSplinters |= row.kind == GoodsKind::Item && row.subType == InlaySplinter;
+        if ((kind && row.kind != kind) || (subType && row.subType != subType)) continue;
+        if (request.number("Trade") == 1 && !stack->canBeTraded()) continue;
+        found.push_back({.itemId = stack->id,
+                         .kind = row.kind,
+                         .subType = row.subType,
+                         .subKind = row.subKind,
+                         .quality = row.quality,
+                         .bindState = stack->isBound,
+                         .name = row.goodsName,
+                         .pictureId = row.goodsIcon,
+                         .count = int16_t(stack->count),
+                         .level = row.level,
+                         .goodsTypeId = row.goodsId});
+    }
+    return {.listHead1 = !hasSplinters,
+            .pageCount = pageCount(found, request),
+            .records = pageOf(found, request)};
+}
+
+// --- The bag
+
+static CPackInfoGoods inBag(const Stack& stack) {
+    const CShopGoodsDetail& row = stack.row();
+    return {.itemId = stack.id,
+            .goodsTypeId = row.goodsId,
+            .name = row.goodsName,
+            .pictureId = row.goodsIcon,
+            .position = int16_t(stack.place),
+            .part = row.kind == GoodsKind::Equipment ? row.subType : 0,
+            .kind = row.kind,
+            .subType = int16_t(row.subType),
+            .count = int16_t(stack.count)};
+}
+
+static CPackHeros besideBag(Player& player, const Hero& hero) {
+    CPackHeros told = {.heroId = hero.id,
+                       .heroKind = hero.kindId,
+                       .evolutionLv = int16_t(hero.evolution),
+                       .starText = hero.starText(),
+                       .hp = valuesOf(player, hero).life,
+                       .qualityLv = hero.qualityBadge(),
+                       .proficiency = hero.potential,
+                       .heroLv = int16_t(hero.level)};
+    for (const Stack* piece : stacksOf(player).wornBy(hero.id))
+        told.equipment.push_back({.itemId = piece->id,
+                                  .name = piece->row().goodsName,
+                                  .pictureId = piece->row().goodsIcon,
+                                  .part = piece->place,
+                                  .goodsTypeId = piece->goodsId});
+    for (int id : resonancesOf(player, hero)) told.resonances.push_back({id});
+    return told;
+}
+
+/** The bag is paged by its places, taken or not. A page beyond them is the last one. */
+static CPackInfoData bagPage(const Request& request) {
+    Player& player = playerOf(request);
+    const std::vector<Stack*> stacks = stacksOf(player).in(Container::Bag);
+    const int capacity = stacksOf(player).capacity[Container::Bag];
+    const int places = std::max({1, capacity, stacks.empty() ? 0 : stacks.back()->place + 1});
+    const int size = request.pageSize(), pages = (places - 1) / size + 1;
+    const int page = std::min(request.pageIndex(), pages - 1);
+
+    CPackInfoData bag = {.capacity = int16_t(capacity),
+                         .usedCount = int16_t(stacks.size()),
+                         .pageCount = pages,
+                         .pageIndex = page,
+                         .openCells = int16_t(std::min(size, places - page * size)),
+                         .xiuWeiKey1 = 1};
+    for (const Stack* stack : stacks)
+        if (stack->place / size == page) bag.goods.push_back(inBag(*stack));
+    for (const Hero& hero : heroesOf(player)) bag.heroes.push_back(besideBag(player, hero));
+    return bag;
+}
+
+// --- Heroes
+
+static CPetManListData heroList(const Request& request) {
+    std::vector<CPetManListDetail> rows;
+    for (const Hero& hero : heroesOf(lookedAt(request)))
+        rows.push_back({hero.id, hero.kindId, hero.name, uint16_t(hero.level), hero.experience,
+                        hero.experienceNeeded()});
+    return {.pageCount = pageCount(rows, request), .rows = pageOf(rows, request)};
+}
+
+static CPetVectoData heroNames(const Request& request) {
+    CPetVectoData list;
+    for (const Hero& hero : heroesOf(playerOf(request)))
+        list.pets.push_back({hero.id, hero.kindId, hero.name});
+    return list;
+}
+
+static CPetLookInfo heroLook(const Request& request) {
+    Player& owner = lookedAt(request);
+    const Hero* hero = findHero(owner, request.number("EudID"));
+    if (!hero) throw Refusal{"这位英雄已经不在了"};
+    const HeroValues values = valuesOf(owner, *hero);
+    CPetLookInfo look = {.name = hero->name,
+                         .lookFaceId = hero->row().heroValue2,
+                         .qualityBadge = hero->qualityBadge(),
+                         .level = int16_t(hero->level),
+                         .rating = values.rating(),
+                         .talents = hero->talents,
+                         .potential = hero->potential,
+                         .cardLevel = hero->row().heroByte1,
+                         .evolutionLevel = int16_t(hero->evolution),
+                         .starText = hero->starText(),
+                         .hp = values.life};
+    for (int id : hero->skills) look.skills.push_back({id});
+    for (int id : resonancesOf(owner, *hero)) look.resonances.push_back({id});
+    return look;
+}
+
+// --- Somebody met in the world
+
+static CLookUserInfo profile(const Request& request) {
+    const CMainSceneInfo& role = lookedAt(request, "UserID").main;
+    const auto* person = findBy(people, &CFriendDetailData::userId, role.userId);
+    return {.userId = role.userId,
+            .name = role.roleName,
+            .portrait = person ? person->portrait : role.lookFace - 10000,
+            .level = int16_t(role.level),
+            .hasHome = 1};
+}
+
+static const Answer answers[] = {{2011, goodsDetail}, {2010, goodsToPick}, {2001, bagPage}, {2402, heroList},
+                                 {8030, heroNames},   {8025, heroLook},    {1008, profile}};
+
+} // namespace sample

@@ -1,0 +1,161 @@
+#include "sample/world/heroes.h"
+
+#include "core/findBy.h"
+#include "sample/world/players.h"
+#include "sample/world/stacks.h"
+#include "sample/world/tables.h"
+
+namespace sample {
+
+// Physical attack and defence, magic attack and defence, life, speed.
+constexpr HeroTalents Even = {100, 100, 100, 100, 100, 100}, Fighter = {115, 105, 60, 90, 105, 100},
+                      Mage = {60, 85, 125, 110, 90, 105}, Swift = {120, 85, 70, 90, 90, 125},
+                      Sturdy = {95, 125, 60, 110, 125, 80};
+enum Weapon { Dagger = 1, Staff, Hammer, Axe, Bow, Halberd, Sword };
+
+/** What the client's table doesn't tell of a kind. One without a line here is like the first. */
+const struct Nature {
+    int kindId;
+    HeroTalents talents;
+    Weapon weapon;
+    std::vector<int> skills;
+} natures[] = {
+    {102, Fighter, Sword, {1101, 1202}},
+    {101, Mage, Staff, {1202, 1203}},
+    {103, Swift, Bow, {1102, 1502}},
+    {104, Sturdy, Hammer, {1101}},
+    {105, Mage, Staff, {1201, 1501}},
+    {106, Swift, Dagger, {1503, 1102}},
+    {107, Fighter, Halberd, {1502, 1101, 1501}},
+    {108, Sturdy, Axe, {1201, 1501, 1202}},
+    {109, Mage, Staff, {1801, 1203, 1201, 1501}},
+};
+
+/** Each raises some values of both partners by a tenth. */
+const struct Resonance {
+    int id;
+    int kindId, partnerId;
+    std::vector<int HeroValues::*> raised;
+} resonances[] = {
+    {1, 102, 101, {&HeroValues::physAttack, &HeroValues::magAttack}},
+    {2, 103, 106, {&HeroValues::speed}},
+    {3, 105, 108, {&HeroValues::life}},
+};
+
+constexpr std::pair<int HeroValues::*, int32_t GoodsNumbers::*> raisedByGoods[] = {
+    {&HeroValues::life, &GoodsNumbers::life},
+    {&HeroValues::physAttack, &GoodsNumbers::physAttack},
+    {&HeroValues::physDefence, &GoodsNumbers::physDefence},
+    {&HeroValues::magAttack, &GoodsNumbers::magAttack},
+    {&HeroValues::magDefence, &GoodsNumbers::magDefence},
+    {&HeroValues::speed, &GoodsNumbers::speed},
+};
+
+// --- One hero
+
+static const Nature& natureOf(int kindId) {
+    const Nature* nature = findBy(natures, &Nature::kindId, kindId);
+    return nature ? *nature : natures[0];
+}
+
+Hero newHero(int kindId, int level) {
+    const Nature& nature = natureOf(kindId);
+    Hero hero = {
+        .id = newId(), .kindId = kindId, .level = level, .talents = nature.talents, .skills = nature.skills};
+    hero.name = hero.row().heroName;
+    hero.stars = hero.row().heroByte1;
+    hero.potential = 120 * hero.stars;
+    return hero;
+}
+
+const CPetResInfoDetail& rowOfHero(int kindId) {
+    const auto* row = findBy(tables::heroes, &CPetResInfoDetail::heroResId, kindId);
+    if (!row) throw Refusal{"画中没有英雄" + std::to_string(kindId)};
+    return *row;
+}
+
+int Hero::weaponKind() const { return natureOf(kindId).weapon; }
+
+std::string Hero::starText() const { return std::to_string(stars / 2) + (stars % 2 ? ".5" : ".0"); }
+
+void Hero::gainExperience(int64_t gained) {
+    for (gained += experience; level < TopLevel && gained >= experienceNeeded(); ++level)
+        gained -= experienceNeeded();
+    experience = int(std::min<int64_t>(gained, experienceNeeded()));
+}
+
+// --- All of a player
+
+namespace {
+struct Heroes {
+    std::list<Hero> all;
+};
+} // namespace
+
+std::list<Hero>& heroesOf(Player& player) { return player.part<Heroes>().all; }
+
+Hero* findHero(Player& player, int heroId) { return findBy(heroesOf(player), &Hero::id, heroId); }
+
+std::vector<int> resonancesOf(Player& player, const Hero& hero) {
+    std::vector<int> active;
+    auto has = [&](int kindId) { return findBy(heroesOf(player), &Hero::kindId, kindId); };
+    for (const Resonance& each : resonances)
+        if ((hero.kindId == each.kindId && has(each.partnerId)) ||
+            (hero.kindId == each.partnerId && has(each.kindId)))
+            active.push_back(each.id);
+    return active;
+}
+
+// --- Values
+
+int HeroValues::rating() const {
+    return life / 10 + std::max(physAttack, magAttack) + physDefence + magDefence + speed +
+           (dodge + hit + critical) / 50;
+}
+
+static HeroValues bareValues(int level, int cardLevel, int evolution, const HeroTalents& talents) {
+    const int tenths = (level + 9) * (10 + 2 * cardLevel) * (10 + evolution) / 10;
+    auto value = [&](int times, int talent) { return times * tenths * talent / 1000; };
+    return {.life = value(20, talents.life),
+            .physAttack = value(6, talents.physAttack),
+            .physDefence = value(2, talents.physDefence),
+            .magAttack = value(6, talents.magAttack),
+            .magDefence = value(2, talents.magDefence),
+            .speed = value(1, talents.speed),
+            .dodge = 800,
+            .critical = 1200};
+}
+
+HeroValues monsterValues(int level, int cardLevel) { return bareValues(level, cardLevel, 0, Even); }
+
+HeroValues valuesOf(const Hero& hero) {
+    return bareValues(hero.level, hero.row().heroByte1, hero.evolution, hero.talents);
+}
+
+/** Equipment adds its numbers; a soul's are hundredths of a percent of the bare values. */
+static void addWorn(HeroValues& values, const HeroValues& bare, const Stack& worn) {
+    const GoodsNumbers numbers = worn.numbers();
+    if (numbers.maxDurability > 0 && numbers.durability == 0) return;
+    for (const auto& [value, number] : raisedByGoods)
+        values.*value +=
+            numbers.kind == GoodsKind::Soul ? bare.*value * numbers.*number / 10000 : numbers.*number;
+    values.dodge += std::max(numbers.physDodge, numbers.magDodge);
+    values.hit += std::max(numbers.physHit, numbers.magHit);
+    for (const CGoodsAttriTipsInfo& line : worn.soulLines) {
+        if (line.SmallAttr == SoulLine::Life) values.life += line.value;
+        if (line.SmallAttr == SoulLine::Critical) values.critical += line.value;
+    }
+}
+
+HeroValues valuesOf(Player& owner, const Hero& hero) {
+    const HeroValues bare = valuesOf(hero);
+    HeroValues values = bare;
+    for (const Stack* worn : stacksOf(owner).in(Container::Worn))
+        if (worn->wearer == hero.id) addWorn(values, bare, *worn);
+    for (int id : resonancesOf(owner, hero))
+        for (const auto value : findBy(resonances, &Resonance::id, id)->raised)
+            values.*value += values.*value / 10;
+    return values;
+}
+
+} // namespace sample
