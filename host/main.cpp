@@ -1,9 +1,7 @@
-#include "GameUIs/windows/Windows.h"
 #include "app/Game.h"
 #include "core/Platform.h"
 #include "core/net/NetService.h"
-#include "core/net/WaitLayer.h"
-#include "host/Host.h"
+#include "host/ThisGame.h"
 #include "sample/server/Server.h"
 
 /** Whether assets that the player has named say which server to ask. */
@@ -17,7 +15,7 @@ static bool haveConfiguration(const std::vector<std::string>& assets) {
 /** The game on a desktop. Unless the player names a server, one with a small world of its own runs along. */
 int main(int argc, char** argv) {
     std::unique_ptr<sample::Server> server;
-    HostedGame game;
+    HostedGame game = thisGame();
     game.start = [&](const Options& options) {
         if (!options.server.empty()) {
             NetService::setCentralServer(options.server);
@@ -27,12 +25,7 @@ int main(int argc, char** argv) {
         }
         gameEvents.start(options.width, options.height);
     };
-    game.waiting = [] { return NetService::Instance()->isTransferring(); };
-    game.busy = [] { return NetService::Instance()->busy() || waitLayer.isOpen(); };
     game.sent = [&](const Pairs& pairs) { return server && server->sent(pairs); };
-    game.open = [](const std::string& name, int value) {
-        return hasWindow(name) && (openWindow(name, value), true);
-    };
     setUpGame();
     return runHost(argc, argv, game);
 }

@@ -1,7 +1,6 @@
 #include "tests/GameTest.h"
 
 #include "GameUIs/areas/MainSceneController.h"
-#include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/SoundController.h"
 #include "app/Game.h"
 #include "core/GameApplication.h"
@@ -11,17 +10,14 @@
 #include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
 #include "host/Script.h"
+#include "host/ThisGame.h"
 #include "login/LoginEvents.h"
 #include "sample/world/tables.h"
 
 GameTest::GameTest()
     : assets{std::filesystem::absolute("assets"), ArtFolder + "/iphone"},
-      game{.waiting = [] { return NetService::Instance()->isTransferring(); },
-           .busy = [] { return NetService::Instance()->busy() || waitLayer.isOpen(); },
-           .sent = [this](const Pairs& pairs) { return server.sent(pairs); },
-           .open = [](const std::string& name,
-                      int value) { return hasWindow(name) && (openWindow(name, value), true); }},
-      stage{960, 640, game} {
+      game(thisGame()), stage{960, 640, game} {
+    game.sent = [this](const Pairs& pairs) { return server.sent(pairs); };
     Files::instance().setWritableFolder(folder.path);
     NetService::setCentralServer(server.address());
 }

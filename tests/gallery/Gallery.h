@@ -6,6 +6,8 @@
  *  beside it a script that tries it:
  *
  *      static GalleryPage page("按钮", [](Node* page) { page->addChild(textButton("A_QUEDING", {})); });
+ *
+ *  The sample server runs along, its tables are loaded, and the role of the account "one" is logged in.
  */
 struct GalleryPage {
     /** `build` fills a page as large as the screen. */

@@ -1,5 +1,11 @@
 #include "SkeletonFramework/UIWrapper/CCButton.h"
-#include "host/Host.h"
+#include "app/Game.h"
+#include "core/GameApplication.h"
+#include "core/net/NetService.h"
+#include "host/ThisGame.h"
+#include "sample/server/Server.h"
+#include "sample/world/players.h"
+#include "sample/world/tables.h"
 #include "tests/gallery/Gallery.h"
 
 // The widgets of the toolkit, a page each. The first page lists the others; Back returns to it.
@@ -30,7 +36,7 @@ void list(Node* page) {
     for (const GalleryPage& each : pages()) {
         auto* button = CCButton::buttonWithFiles([&each] { open(each.build); }, 60190);
         button->setTitleForState(each.name, CCButton::Normal);
-        button->setPosition(70.f + 113 * (place % 4), 290.f - 32 * (place / 4));
+        button->setPosition(70.f + 113 * (place % 4), 304.f - 27 * (place / 4));
         page->addChild(button);
         ++place;
     }
@@ -58,13 +64,29 @@ void open(const std::function<void(Node*)>& build) {
     build(page);
 }
 
-void start(const Options&) {
+void logIn(const sample::Server& server) {
+    setUpGame();
+    GameApplication::getGameApplication().IntoDealNetCommand();
+    NetService::Instance()->startSchedule();
+    NetService::Instance()->setServerURL(server.address("game"));
+    sample::tables::load();
+    *CMainSceneInfo::instance() = sample::enter("one").main;
+}
+
+void start(const sample::Server& server) {
     Files& files = Files::instance();
     for (const std::string& folder : std::vector(files.searchPath()))
         files.addSearchFolder(folder + "/iphone");
+    logIn(server);
     open(list);
 }
 
 } // namespace
 
-int main(int argc, char** argv) { return runHost(argc, argv, {.start = start}); }
+int main(int argc, char** argv) {
+    std::optional<sample::Server> server;
+    HostedGame game = thisGame();
+    game.start = [&](const Options&) { start(server.emplace()); };
+    game.sent = [&](const Pairs& pairs) { return server->sent(pairs); };
+    return runHost(argc, argv, game);
+}
