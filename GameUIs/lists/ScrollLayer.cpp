@@ -107,13 +107,15 @@ void ScrollLayer::moveToPageEnded() {
 
 // --- fingers
 
+/** In the parent's space, so that the row keeps pace with the finger on a page of any scale. */
+float ScrollLayer::along(const Touch& touch) const { return parent()->ownPoint(touch.position).x; }
+
 bool ScrollLayer::touchBegan(const Touch& touch) {
-    const Rect frame(getOriginalPosition() + getParentPoint(), contentSize());
-    if (finger || pages.empty() || !isShown() || !frame.contains(touch.position)) return false;
+    if (finger || pages.empty() || !isShown() || !isUnclippedAt(touch.position)) return false;
     if (getDelegate() && !getDelegate()->scrollLayerHandleTouched(touch, this)) return false;
     finger = touch.finger;
     sliding = false;
-    grip = touch.position.x;
+    grip = along(touch);
     return true;
 }
 
@@ -123,17 +125,17 @@ void ScrollLayer::beginSlide(const Touch& touch) {
         moveToPageEnded();
     }
     sliding = true;
-    grip = touch.position.x; // so that the row doesn't jump
+    grip = along(touch); // so that the row doesn't jump
     if (getStealTouches()) Director::instance().touches().claim(touch, this);
     for (const auto& page : pages) page->setVisible(true);
 }
 
 void ScrollLayer::touchMoved(const Touch& touch) {
     if (finger != touch.finger) return;
-    if (!sliding && std::abs(touch.position.x - grip) >= getMinimumTouchLengthToSlide()) beginSlide(touch);
+    if (!sliding && std::abs(along(touch) - grip) >= getMinimumTouchLengthToSlide()) beginSlide(touch);
     if (!sliding) return;
 
-    Point place = positionForPageWithNumber(current) + Point{touch.position.x - grip, 0};
+    Point place = positionForPageWithNumber(current) + Point{along(touch) - grip, 0};
     const float first = getOriginalPosition().x, last = positionForPageWithNumber(pages.size() - 1).x;
     const float beyond = place.x - std::max(last, std::min(place.x, first));
     if (getMarginOffset() != getLayerItemWidth())
@@ -145,7 +147,7 @@ void ScrollLayer::touchMoved(const Touch& touch) {
 void ScrollLayer::touchEnded(const Touch& touch) {
     if (finger != touch.finger) return;
     finger = std::nullopt;
-    const float way = touch.position.x - grip, enough = getMinimumTouchLengthToChangePage();
+    const float way = along(touch) - grip, enough = getMinimumTouchLengthToChangePage();
     const unsigned last = pages.size() - 1;
     unsigned page = current;
     if (std::abs(way) >= enough) {

@@ -20,7 +20,8 @@ struct ScrollLayerDelegate : virtual Trackable {
 /** A carousel: a row of pages behind a frame that shows one of them. A finger drags the row, which then stops
  * at a whole page; from the last page it goes on to the first, and back.
  *
- *  The layer itself moves with its pages. What it shows and where it takes touches stays at the frame. */
+ *  The layer itself moves with its pages. What it shows and where it takes touches stays at the frame,
+ *  wherever its parents stand and however they are scaled. */
 class ScrollLayer : public Layer {
 public:
     /** The pages stand side by side with `gap` between them. Null without any. */
@@ -30,8 +31,6 @@ public:
     bool init(const std::vector<Node*>& pages, float gap, const Rect& frame);
 
     PROPERTY(Weak<ScrollLayerDelegate>, Delegate)
-    /** Where the owner's origin lies on the screen: touches are counted from there. */
-    PROPERTY(Point, ParentPoint)
     /** The frame's lower left, where the layer stands when it shows page 0. */
     PROPERTY(Point, OriginalPosition)
     /** How far a finger moves before the row follows, and from there on before the page changes. */
@@ -75,6 +74,7 @@ public:
 
 private:
     float step() const;
+    float along(const Touch& touch) const;
     void updatePages();
     void showOnly(unsigned page);
     void moveToPageEnded();
@@ -85,5 +85,5 @@ private:
     unsigned pending = 0; // where the row is moving to
     std::optional<int> finger;
     bool sliding = false;
-    float grip = 0; // where on the screen the drag began
+    float grip = 0; // where the drag began
 };

@@ -21,7 +21,6 @@ protected:
         }
         carousel = ScrollLayer::nodeWithLayers(pages, 10, {40, 27, 200, 200});
         carousel->setDelegate(this);
-        carousel->setParentPoint({100, 0});
         Node* owner = Node::create();
         owner->setPosition(100, 0);
         owner->addChild(carousel);
@@ -98,6 +97,17 @@ TEST_F(ScrollLayerTest, StealsTheFingerAndGivesWayToOthers) {
     tap({300, 100});
     wait(0.4);
     EXPECT_EQ(take(), "") << "refused, beside the frame, hidden";
+}
+
+TEST_F(ScrollLayerTest, FollowsTheScaleOfItsPage) {
+    carousel->parent()->setScale(0.5f); // the frame now reaches from 120 to 220, and up to 113
+    tap({225, 100});
+    tap({200, 120});
+    wait(0.4);
+    EXPECT_EQ(take(), "");
+    drag({125, 20}, {100, 20}, 0.01f);
+    director.touches().moved(0, {90, 20});
+    EXPECT_EQ(carousel->position().x, 20) << "the row stays under the finger";
 }
 
 TEST_F(ScrollLayerTest, RowOfPagesChanges) {
