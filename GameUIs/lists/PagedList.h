@@ -1,22 +1,24 @@
 #pragma once
 
-#include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
+#include "GameUIs/lists/Paging.h"
 #include "SkeletonFramework/UIWrapper/TableCellLayer.h"
 
-/** A list that the server hands out page by page: usually five rows, and below them the pages to leaf
- * through.
+/** A list of usually five rows, and below them the pages to leaf through. The server cuts the pages:
  *
- *      list = make<PagedList>([this](int size, int page) {
+ *      list = put(this, make<PagedList>([this](int size, int page) {
  *          GameAction::Action2301(size, page, 1).then(this, &MailBox::showMails);
- *      });
- *      addChild(list.get(), 100);
+ *      }), {}, 100);
  *      list->reload();
  *      // on the answer
  *      list->show(mails.pageCount, mails.rows, [](const Mail& mail, TableCellLayer* row) { … });
  *
- *  It lies over a page of the usual size, at the same origin. A screen that shows something else than rows
- * sets the page count alone. */
-class PagedList : public Node {
+ *  Or the client does:
+ *
+ *      list = put(this, make<PagedList>(), {}, 100);
+ *      list->showAll(log.entries, [](const Entry& entry, TableCellLayer* row) { … });
+ *
+ *  It lies over a page of the usual size, at the same origin. */
+class PagedList : public Paged<TableCellLayer> {
 public:
     /** A page names what it has otherwise: `constexpr PagedList::Layout Rows{.pageSize = 4}`. */
     struct Layout {
@@ -25,40 +27,12 @@ public:
         int pageSize = 5;
         Rect pager{157.5f, 5, 120, 20};
     };
-    /** Sends for a page of so many rows, counted from 0. */
-    using Ask = std::function<void(int pageSize, int page)>;
-
     bool init(Ask ask, const Layout& layout);
     bool init(Ask ask) { return init(std::move(ask), Layout{}); }
-
-    int getPage() const { return page; }
-
-    /** Asks for the page that the player is at. */
-    void reload() { ask(layout.pageSize, page); }
-    /** The same after the player has taken something off the list. With its last row a page goes, too. */
-    void reloadWithoutOne();
-    /** Asks for the first page: the list has become another one. */
-    void restart() { reloadAt(0); }
-
-    /** A player whose page has gone meanwhile gets the last one. */
-    void setPageCount(int count);
-    /** Replaces the rows by one for each record, which `fill` fills. */
-    template <class Records, class Fill>
-    void show(int pageCount, const Records& records, Fill fill) {
-        setPageCount(pageCount);
-        removeRows();
-        for (const auto& record : records) fill(record, addRow());
-    }
+    bool init(const Layout& places) { return init(nullptr, places); }
+    bool init() override { return init(Layout{}); }
 
 private:
-    void turnTo(int next);
-    void reloadAt(int next);
-    void removeRows();
-    TableCellLayer* addRow();
-
-    Ask ask;
+    Node* makeCell(int place, bool isEmpty) override;
     Layout layout;
-    int page = 0;
-    Ref<CCPageIndicator> pages;
-    std::vector<Ref<TableCellLayer>> rows;
 };

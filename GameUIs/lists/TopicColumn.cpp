@@ -2,8 +2,10 @@
 
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "SkeletonFramework/UIWrapper/put.h"
 
 constexpr int TitlePicture = 60257, ChosenPicture = 60190, LinePicture = 60165;
+constexpr int TitlesPerPage = 5;
 constexpr Point FirstTitle{66, 210};
 constexpr float Gap = 11, LineDrop = 10;
 constexpr Size TouchArea{100, 42};
@@ -14,68 +16,43 @@ constexpr Point BorderPlace{130, 130};
 constexpr Size BorderSize{2, 200};
 
 constexpr Rect PagesPlace{10, 10, 120, 20};
-constexpr int ArrowPicture = 60155;
+
+static Point placeOf(int title) {
+    const float step = getCCSpriteByID(TitlePicture)->contentSize().height + Gap;
+    return FirstTitle - Point{0, step * float(title)};
+}
 
 bool TopicColumn::init(std::function<void(int)> onChoice) {
-    Node::init();
     choose = std::move(onChoice);
-    for (int place = 0; place < PageSize; ++place) addButton(place);
-
-    auto* border = DecoratedBox::decoratedBoxWithFile(BorderPicture, BorderSize.width, BorderSize.height);
-    border->setPosition(BorderPlace);
-    addChild(border);
-
-    pages = CCPageIndicator::CCPageIndicatorWithConfigure(PagesPlace, true, 1, 1, ArrowPicture);
-    pages->onTurn([this](int number) { turnTo(number - 1); });
-    addChild(pages);
-    showPage();
+    for (int place = 0; place < TitlesPerPage; ++place)
+        put(this, getCCSpriteByID(LinePicture), placeOf(place) - Point{0, LineDrop});
+    put(this, DecoratedBox::decoratedBoxWithFile(BorderPicture, BorderSize.width, BorderSize.height),
+        BorderPlace);
+    initPaging(TitlesPerPage, PagesPlace, nullptr);
+    onTurn([this] { chooseFirst(); });
     return true;
 }
 
-void TopicColumn::addButton(int place) {
+Node* TopicColumn::makeCell(int place, bool isEmpty) {
+    if (isEmpty) return nullptr;
     auto* button = CCButton::buttonWithFiles([this, place] { press(place); }, TitlePicture, ChosenPicture);
-    const float step = button->contentSize().height + Gap;
-    button->setPosition(FirstTitle - Point{0, step * float(place)});
+    button->setPosition(placeOf(place));
     button->setContentSize(TouchArea);
     button->setIsToggle(true);
-    addChild(button, 1);
-    buttons.push_back(button);
-
-    Sprite* line = getCCSpriteByID(LinePicture);
-    line->setPosition(button->position() - Point{0, LineDrop});
-    addChild(line);
+    return button;
 }
 
-void TopicColumn::setTitles(std::vector<std::string> list) {
-    titles = std::move(list);
-    const int count = std::max(1, (int(titles.size()) + PageSize - 1) / PageSize);
-    page = std::min(page, count - 1);
-    pages->setMaxPage(count);
-    pages->setCurPage(page + 1, false);
-    showPage();
-}
-
-void TopicColumn::showPage() {
-    for (int place = 0; place < PageSize; ++place) {
-        const size_t topic = page * PageSize + place;
-        CCButton& button = *buttons[place];
-        button.setVisible(topic < titles.size());
-        if (!button.isVisible()) continue;
-        button.setTitleForState(titles[topic], CCButton::Normal);
-        button.setTitleScale(std::min(1.f, TitleRoom / textSize(titles[topic], "Arial", 12).width));
-    }
-}
-
-void TopicColumn::turnTo(int next) {
-    page = next;
-    showPage();
-    chooseFirst();
+void TopicColumn::setTitles(std::vector<std::string> titles) {
+    keep(titles.size(), [titles](size_t topic, Node* cell) {
+        auto* button = static_cast<CCButton*>(cell);
+        button->setTitleForState(titles[topic], CCButton::Normal);
+        button->setTitleScale(std::min(1.f, TitleRoom / textSize(titles[topic], "Arial", 12).width));
+    });
 }
 
 void TopicColumn::press(int place) {
-    const size_t topic = page * PageSize + place;
-    if (topic >= titles.size()) return;
-    for (const Ref<CCButton>& button : buttons)
-        button->setState(button == buttons[place] ? CCButton::Selected : CCButton::Normal);
-    choose(int(topic));
+    if (!nodeAt(place)) return;
+    for (int each = 0; auto* button = static_cast<CCButton*>(nodeAt(each)); ++each)
+        button->setState(each == place ? CCButton::Selected : CCButton::Normal);
+    choose(getPage() * TitlesPerPage + place);
 }

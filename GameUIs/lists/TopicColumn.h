@@ -1,7 +1,6 @@
 #pragma once
 
-#include "SkeletonFramework/UIWrapper/CCButton.h"
-#include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
+#include "GameUIs/lists/Paging.h"
 
 /** The column at the left of pages with much to read: up to five titles, of which one is chosen, and pages to
  * leaf through when there are more. The chosen topic stands to its right.
@@ -12,26 +11,19 @@
  *      topics->chooseFirst();
  *
  *  It lies over a page of the usual size, at the same origin. */
-class TopicColumn : public Node {
+class TopicColumn : public Paging {
 public:
     /** `choose` gets the place of the chosen title among all. */
     bool init(std::function<void(int topic)> choose);
 
-    /** The player stays on the same page of titles, and none is chosen by this. */
+    /** The player stays on the same page of titles, and none is chosen. */
     void setTitles(std::vector<std::string> titles);
     /** The first title of the page that the player is at. */
     void chooseFirst() { press(0); }
 
 private:
-    static constexpr int PageSize = 5;
-    void addButton(int place);
-    void turnTo(int next);
+    Node* makeCell(int place, bool isEmpty) override;
     void press(int place);
-    void showPage();
 
     std::function<void(int)> choose;
-    std::vector<std::string> titles;
-    int page = 0;
-    std::vector<Ref<CCButton>> buttons;
-    Ref<CCPageIndicator> pages;
 };
