@@ -27,8 +27,8 @@ Bundle money(Currency currency, int64_t sum) {
         return {.premium = sum};
     case Currency::Tokens:
         return {.tokens = sum};
-    case Currency::Contribution:
-        return {.contribution = sum};
+    case Currency::Merit:
+        return {.merit = sum};
     case Currency::Prestige:
         return {.prestige = sum};
     case Currency::Honour:
