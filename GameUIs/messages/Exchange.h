@@ -9,8 +9,9 @@ class CCAlertLayer;
  * yes to do it.
  *
  *      exchange(this, GameAction::Action2007, [this] { reload(); });
- *      exchange(this, [id](int phase) { return GameAction::Action2005(id, phase); }, &Bag::sold, {.asksWith =
- * 1}); exchange(this, [npc](int phase) { … }, [this](const PurchaseResult& result) { … });
+ *      exchange(this, [id](int phase) { return GameAction::Action2005(id, phase); }, &Bag::sold,
+ *               {.asksWith = 1});
+ *      exchange(this, [npc](int phase) { … }, [this](const PurchaseResult& result) { … });
  *
  *  The request gets the value that asks or does. It captures copies, so that a yes repeats what was asked
  * about. The next function is called when it is done, and only then. Its argument names the reply's record,
