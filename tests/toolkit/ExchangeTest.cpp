@@ -4,6 +4,7 @@
 #include "GameUIs/windows/ModelView.h"
 #include "core/data/PurchaseResult.h"
 #include "core/requests/Request.h"
+#include "sample/world/belongings.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
 
@@ -14,11 +15,11 @@ constexpr int Shop = 32700, Price = 20;
 constexpr GameAction::Request<int, int> Buy{"ActionId=32700&ID=%d&DoType=%d"};
 
 const sample::Answer shop(Shop, [](const sample::Request& request) -> StatusMessage {
-    int32_t& money = sample::playerOf(request).main.premium;
-    if (money < Price) return {0, "晶币不足"};
-    if (request.number("DoType") == 0) return {1, "花费20晶币？"};
-    money -= Price;
-    return {1, "买到了"};
+    const bool asks = request.number("DoType") == 0;
+    sample::Player& player = sample::playerOf(request);
+    const sample::Bundle price = {.premium = Price};
+    if (auto lack = asks ? lackOf(player, price) : pay(player, price)) return {0, lack.message};
+    return {1, asks ? "花费20晶币？" : "买到了"};
 });
 
 struct Page : ModelView {
