@@ -9,7 +9,7 @@
 #include "core/text/CCLocalizedString.h"
 
 constexpr int BoxPicture = 60271;
-constexpr float FieldWidth = 80;
+constexpr float FieldWidth = 80, GoodsScale = 0.8f;
 constexpr Color TextColor{254, 254, 254};
 
 // From the middle of the box: the goods, then a line with their price, over the field and its slider.
@@ -51,7 +51,9 @@ void showBuyAlert(Trackable* owner, const _ItemDetail& item,
     CCModalLayer* box = alert->getModalLayer();
     if (const auto* goods = goodsRow(item.goodsId)) {
         alert->setItemName(goods->goodsName, TextColor);
-        add(box, getCCSpriteByID(goods->goodsIcon), GoodsPlace);
+        Sprite* picture = getCCSpriteByID(goods->goodsIcon);
+        picture->setScale(GoodsScale);
+        add(box, picture, GoodsPlace);
     }
     addText(box, CCLocalizedString("PERSONAL_DANJIA"), TextColor, CaptionEnd, 1);
     const auto* currency = findBy(currencies, &Currency::type, item.priceType);

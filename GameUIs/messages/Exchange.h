@@ -5,24 +5,24 @@
 
 class CCAlertLayer;
 
-/** Ask, then do. What costs something is sent twice: to hear the server's question, and after the player's
- * yes to do it.
+/** Ask, then do. What costs something is sent twice: to hear the server's question, and after the
+ *  player's yes to do it.
  *
  *      exchange(this, GameAction::Action2007, [this] { reload(); });
- *      exchange(this, [id](int phase) { return GameAction::Action2005(id, phase); }, &Bag::sold,
- *               {.asksWith = 1});
- *      exchange(this, [npc](int phase) { … }, [this](const PurchaseResult& result) { … });
+ *
+ *      const auto sell = [id](int phase) { return GameAction::Action2005(id, phase); };
+ *      exchange(this, sell, &Bag::sold, {.asksWith = 1});
  *
  *  The request gets the value that asks or does. It captures copies, so that a yes repeats what was asked
- * about. The next function is called when it is done, and only then. Its argument names the reply's record,
- * any with a `status` and a `message`; without one that is `StatusMessage`.
+ *  about. The next function is called when it is done, and only then. Its argument names the reply's
+ *  record, any with a `status` and a `message`; without an argument that is `StatusMessage`.
  *
  *  The exchange shows the question, the server's words for a result and those for a refusal, and has the
- * display refreshed when it is done: the page does none of this. A lost answer is told by the application.
+ *  display refreshed when it is done: the page does none of this. The application tells of a lost answer.
  *
- *  An owner has one exchange at a time, so a second tap meanwhile starts nothing. Nothing is pending after a
- * no, a refusal or a lost answer. When the owner closes or is hidden its question goes, and none of its
- * functions is called any more; what has been paid by then is still told. */
+ *  An owner has one exchange at a time, so a second tap meanwhile starts nothing. Nothing is pending after
+ *  a no, a refusal or a lost answer. When the owner closes or is hidden its question goes, and none of its
+ *  functions is called any more; what has been paid by then is still told. */
 class Exchange {
 public:
     /** What a reply means. */
@@ -41,16 +41,15 @@ public:
         /** What a question without words means. As `Refused`, nothing is seen. */
         Verdict emptyQuestion = Question;
         /** Gives the question a switch, and keeps how it stood at the yes. While this flag is set, an
-         * exchange starts at the doing. It outlives the page. */
+         *  exchange starts at the doing. The flag must outlive the page. */
         bool* dontAskAgain = nullptr;
         Telling result = InBox, refusal = InBox;
 
-        /** For a reply that tells its phase itself. It is given what status and phase would mean:
-         *  `[](const Refining& reply, Exchange::Verdict usual) { return reply.isDone ? Exchange::Done :
-         * usual; }` */
+        /** For a reply that tells its phase itself. `usual` is what status and phase would mean:
+         *  `[](const Record& reply, Exchange::Verdict usual) { return reply.isDone ? … : usual; }` */
         ReplyFunction<Verdict, Verdict> judge;
-        /** The question is open: `[](const Record&, CCAlertLayer* box)`, or the box alone. To put more into
-         * it, or to point the guide at its sure button. */
+        /** The question is open: `[](const Record&, CCAlertLayer* box)`, or the box alone. To put more
+         *  into it, or to point the guide at its sure button. */
         ReplyFunction<void, CCAlertLayer*> onQuestion;
         /** In either phase: `[](const Record&)`, or without it. For a refusal that brings an offer, turn
          *  `refusal` off and call `offerToBuy` or `offerRecharge`. */

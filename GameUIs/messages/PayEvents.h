@@ -16,5 +16,5 @@ void leaveForRecharge();
 void offerRecharge(const std::string& message);
 
 /** Tells how a purchase went: a tip, or that offer. After a success, for which it gives true, it has the
- * display refreshed. */
+ *  display refreshed. */
 bool showPurchaseResult(const PurchaseResult& result);

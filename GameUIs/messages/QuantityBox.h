@@ -14,8 +14,7 @@ struct QuantityQuestion {
     /** Whether 0, and a typed number above `most`, are handed over. */
     bool allowsZero = false, allowsMore = false;
 
-    /** The field stands on the middle of the box, the slider above it; below, 40 to 100 are free for lines.
-     */
+    /** The field stands on the middle of the box, under its slider. Heights 40 to 100 are free. */
     Size size{300, 200};
     float fieldWidth = 160, fieldDrop = 0;
 };
