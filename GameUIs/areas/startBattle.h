@@ -10,8 +10,7 @@ struct CFightData;
 struct BattleFlags {
     /** It may be skipped at once. */
     bool skip = false;
-    /** It is a challenge, or an old battle that is watched: afterwards the own city opens the window again.
-     */
+    /** A challenge, or an old battle that is watched: afterwards the own city opens the window again. */
     bool challenge = false, report = false;
     /** The key of the title over a refusal. */
     const char* refusalTitle = "ERROR";

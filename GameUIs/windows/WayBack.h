@@ -8,8 +8,7 @@
  *      jumpToPage(entry.pageRowId, WindowId::Rewards);
  */
 
-/** Who has asked for the window on screen (`CPublicData::getWindowsID`). All of these but `None` come back.
- */
+/** Who has asked for the window on screen (`CPublicData::getWindowsID`). All but `None` come back. */
 namespace WindowId {
 enum Id { None = 100, GuildMembers = 104, Challenge = 106, Rewards = 108, FairArena = 109 };
 }

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "sample/world/belongings.h"
+
+struct CFightData;
+
+/** The battles of the sample world. An answer has one fought and names it; the client then asks for its
+ *  record with 8300:
+ *
+ *      const Lineup own = lineupOf(player);
+ *      const Lineup others = {monster("山魈", 20109, 12, 2), fighter(newHero(103, 10), 5)};
+ *      const Bundle rewards = {.gold = 200, .experience = 40};
+ *      const Outcome outcome = fight(own, others, rewards);
+ *      if (outcome.isWon) giveSpoils(player, own, rewards);
+ *      return {1, outcome.battleId};
+ *
+ *  What the figures do is in Battlefield.h. */
+namespace sample {
+
+/** Somebody as they go into a battle. Change what a special one needs, such as a boss's life. */
+struct Fighter {
+    std::string name;
+    int heroId = 0, kindId = 0;        // 0 for a monster
+    int head = 0, card = 0, badge = 0; // pictures
+    int level = 1, potential = 0;
+    int place = 1; // 1 to 3 are the front column, from the top; 7 to 9 the last
+    HeroValues values;
+    bool isArcher = false, isBoss = false;
+    int skillId = 0; // cast with full SP; 0: none
+};
+using Lineup = std::vector<Fighter>;
+
+/** A bare hero. */
+Fighter fighter(const Hero& hero, int place);
+/** With all that they wear. */
+Fighter fighter(Player& owner, const Hero& hero, int place);
+/** `picture` is its card and its head. */
+Fighter monster(const std::string& name, int picture, int level, int place, int cardLevel = 1);
+/** Who fights for a player, and where. */
+Lineup lineupOf(Player& player);
+
+struct Outcome {
+    std::string battleId;
+    bool isWon = false;
+};
+
+/** The same lineups give the same battle. The record of a win shows the rewards' gold, goods and experience;
+ *  nothing is given yet. */
+Outcome fight(const Lineup& own, const Lineup& others, const Bundle& rewards = {});
+/** `give`, and the same experience to each of the player's heroes who have fought, as the result shows. */
+void giveSpoils(Player& player, const Lineup& own, const Bundle& rewards);
+
+/** Null for an id that no battle has. */
+const CFightData* findBattle(const std::string& battleId);
+
+} // namespace sample
