@@ -48,17 +48,17 @@ bool ItemBoxLayer::init(int background, Size cellSize, int style) {
     return true;
 }
 
-void ItemBoxLayer::reloadData(const _ItemBox& record) {
-    box = record;
+void ItemBoxLayer::reloadData(const _ItemBox& box) {
+    record = box;
     setVisible(true);
     removeChildByTag(IconTag);
     removeChildByTag(StampTag);
-    if (box.stamp)
+    if (record.stamp)
         put(this, getCCSpriteByID(StampPicture), Rect({}, contentSize()).center() + Point{0, 5}, StampZ,
             StampTag);
-    childByTag(Mark1Tag)->setVisible(box.mark1);
-    if (Node* mark = childByTag(Mark2Tag)) mark->setVisible(box.mark2);
-    count->setText(box.count > 0 ? "x" + std::to_string(box.count) : "");
+    childByTag(Mark1Tag)->setVisible(record.mark1);
+    if (Node* mark = childByTag(Mark2Tag)) mark->setVisible(record.mark2);
+    count->setText(record.count > 0 ? "x" + std::to_string(record.count) : "");
     currency = nullptr;
     showHeading();
     showNameAndPrices();
@@ -85,22 +85,22 @@ void ItemBoxLayer::setIcon(Node* icon) {
 
 /** What is in the head stays clear of the padlock. */
 Rect ItemBoxLayer::headRoom() const {
-    const float left = box.mark1 ? Mark1Right : Margin;
+    const float left = record.mark1 ? Mark1Right : Margin;
     return {left, contentSize().height - HeadHeight, contentSize().width - Margin - left, HeadHeight};
 }
 
 void ItemBoxLayer::showHeading() {
-    std::string line = box.extraLine.text;
+    std::string line = record.extraLine.text;
     std::ranges::replace(line, '\n', ' '); // a second line would lie on the name
-    heading->setFont("Arial", box.extraLine.fontSize > 0 ? box.extraLine.fontSize : HeadingFont);
+    heading->setFont("Arial", record.extraLine.fontSize > 0 ? record.extraLine.fontSize : HeadingFont);
     heading->setText(line);
-    heading->setColor(box.extraLine.color);
+    heading->setColor(record.extraLine.color);
     shrinkToWidth(heading.get(), headRoom().width)->setPosition(headRoom().center());
 }
 
 /** Each price behind its currency; null without any. */
 Node* ItemBoxLayer::priceRow() const {
-    if (box.price1 < 0 && box.price2 < 0) return nullptr;
+    if (record.price1 < 0 && record.price2 < 0) return nullptr;
     Node* row = Node::create();
     float x = 0;
     const auto append = [&](Node* piece, float gap) {
@@ -112,9 +112,9 @@ Node* ItemBoxLayer::priceRow() const {
         append(sign, x > 0 ? PriceGap : 0);
         append(text(std::to_string(price), NumberFont, color), 1);
     };
-    if (box.price1 >= 0)
-        appendPrice(currency ? currency.get() : getCCSpriteByID(GoldPicture), box.price1, TextColor::Gold);
-    if (box.price2 >= 0) appendPrice(getCCSpriteByID(CrystalPicture), box.price2, TextColor::Green);
+    if (record.price1 >= 0)
+        appendPrice(currency ? currency.get() : getCCSpriteByID(GoldPicture), record.price1, TextColor::Gold);
+    if (record.price2 >= 0) appendPrice(getCCSpriteByID(CrystalPicture), record.price2, TextColor::Green);
     row->setContentSize({x, 0});
     return row;
 }
@@ -128,14 +128,14 @@ void ItemBoxLayer::showNameAndPrices() {
         put(this, shrinkToWidth(prices, headRoom().width), headRoom().center(), TextZ, PricesTag)
             ->setAnchor(0.5f, 0);
     } else if (prices) {
-        const float width = box.nameLine.text.empty() ? nameWidth : nameWidth * PricesBesideName;
+        const float width = record.nameLine.text.empty() ? nameWidth : nameWidth * PricesBesideName;
         shrinkToWidth(prices, std::min(width, prices->contentSize().width * NameFont / NumberFont))
             ->setAnchor(1, 0);
         put(this, prices, {Margin + nameWidth, name->position().y}, TextZ, PricesTag);
         nameWidth -= prices->box().width + PriceGap;
     }
-    name->setText(box.nameLine.text);
-    name->setColor(box.nameLine.color);
+    name->setText(record.nameLine.text);
+    name->setColor(record.nameLine.color);
     shrinkToWidth(name.get(), std::max(1.f, nameWidth));
 }
 
@@ -155,7 +155,7 @@ void ItemBoxLayer::setGoldName(const std::string& word, float widthFactor) {
 void ItemBoxLayer::setGoldNameAndPrice(const std::string& word, int price) {
     if (word.empty()) return;
     currency = text(word, NumberFont);
-    box.price1 = price;
+    record.price1 = price;
     showNameAndPrices();
 }
 
@@ -180,16 +180,16 @@ void ItemBoxLayer::setButtonState(int index, bool enabled, const std::string& ti
 
 void ItemBoxLayer::showButtons() {
     for (int i = 0; i < 2; ++i) {
-        const _ItemBox::Button& wanted = box.buttons[i];
+        const _ItemBox::Button& wanted = record.buttons[i];
         setButtonState(i, wanted.enabled && !wanted.title.empty(), wanted.title);
         getButton(i)->setVisible(!wanted.title.empty());
     }
-    const bool isAlone = box.buttons[1].title.empty();
+    const bool isAlone = record.buttons[1].title.empty();
     getButton(0)->setPosition(isAlone ? Point{contentSize().width / 2, ButtonY} : buttonHome);
 }
 
 void ItemBoxLayer::press(int button) {
-    const _ItemBox pressed = box; // who hears of it may fill the cell anew
+    const _ItemBox pressed = record; // who hears of it may fill the cell anew
     if (const auto& function = pressed.buttons[button].press) function();
     if (const auto delegate = getDelegate()) delegate->ItemBoxLayerDele(pressed.id, button, pressed.data);
 }

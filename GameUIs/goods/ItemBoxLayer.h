@@ -47,7 +47,7 @@ public:
     }
     bool init(int background, Size cellSize, int style);
 
-    void reloadData(const _ItemBox& record);
+    void reloadData(const _ItemBox& box);
     void releaseData();
     void freeData() { releaseData(); }
     /** Under the texts, and made smaller where they leave it too little room. It is one that is drawn around
@@ -73,7 +73,7 @@ private:
     Node* priceRow() const;
     Rect headRoom() const;
 
-    _ItemBox box;
+    _ItemBox record;
     Ref<Node> currency; // of the first price
     bool hasBackground = false;
     Point buttonHome;
