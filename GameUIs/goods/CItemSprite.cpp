@@ -1,5 +1,6 @@
 #include "GameUIs/goods/CItemSprite.h"
 
+#include "GameUIs/goods/popups.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
 #include "SkeletonFramework/UIWrapper/put.h"
@@ -183,4 +184,4 @@ void CItemSprite::touchEnded(const Touch& touch) {
     showPopup();
 }
 
-void CItemSprite::showPopup() {}
+void CItemSprite::showPopup() { showGoodsPopup(tipsGoodsTypeId, {.left = tipsAtLeft}); }

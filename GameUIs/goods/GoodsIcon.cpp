@@ -4,12 +4,14 @@
 #include "SkeletonFramework/UIWrapper/TextColor.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "SkeletonFramework/UIWrapper/put.h"
+#include "core/data/CGoodsDetailInfo.h"
+#include "core/requests/ItemRequests.h"
 #include "core/tables/rows.h"
 
 constexpr float PictureShare = 60.f / 65; // the rest is the frame's
 constexpr float CountFont = 10, NameFont = 10, CountInset = 2;
 constexpr float NameOverhang = 12; // on either side of the square
-constexpr int TextZ = 101;
+constexpr int FrameZ = 3, TextZ = 101;
 constexpr Color RimColor{1, 1, 1};
 
 GoodsIcon* GoodsIcon::create(int goodsTypeId, const GoodsLook& look) {
@@ -22,7 +24,7 @@ GoodsIcon* GoodsIcon::create(int goodsTypeId, const GoodsLook& look) {
     icon->setPicture(row->goodsIcon);
     icon->dress(look.size);
     if (look.count > 1) icon->setCountText("x" + std::to_string(look.count), TextColor::White);
-    if (look.named) icon->addName(TextColor::White);
+    if (look.named) icon->addName();
     icon->setIsCantouch(true);
     return icon;
 }
@@ -33,6 +35,7 @@ void GoodsIcon::dress(float size) {
     const Size square{size, size};
     for (Node* child : children())
         fitInto(child, child->tag() == PictureTag ? square * PictureShare : square);
+    if (Node* frame = childByTag(FrameTag)) frame->setZ(FrameZ); // so small, it needs its whole width to show
     setContentSize(square);
 }
 
@@ -48,11 +51,10 @@ void GoodsIcon::setCountText(const std::string& text, Color color) {
     shrinkToWidth(countLabel.get(), contentSize().width - CountInset);
 }
 
-void GoodsIcon::addName(Color color) {
+void GoodsIcon::addName() {
     auto* label =
         put(this, CCLabelExt::create(name, "Arial", NameFont), {0, -contentSize().height / 2 - 1}, TextZ);
     label->setAnchor(0.5f, 1);
-    label->setColor(color);
     shrinkToWidth(label, contentSize().width + 2 * NameOverhang);
 }
 
@@ -61,4 +63,10 @@ void GoodsIcon::setItem(int id, int ownerId) {
     lookUserId = ownerId;
 }
 
-void GoodsIcon::showPopup() {}
+void GoodsIcon::showPopup() {
+    popup.beside = this;
+    if (itemId == 0) return void(showGoodsPopup(goodsTypeId, popup));
+    GameAction::Action2011(itemId, lookUserId, 0, 0, 0).then(this, [this](const CGoodsDetailInfo& detail) {
+        if (isRunning() && isShown()) showGoodsPopup(detail, popup);
+    });
+}

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "GameUIs/goods/CItemSprite.h"
+#include "GameUIs/goods/popups.h"
 
 struct GoodsLook {
     float size = 40;    // of the square, with its frame
@@ -12,7 +13,8 @@ struct GoodsLook {
  *
  *      if (auto* icon = GoodsIcon::create(stack.goodsTypeId, {.size = 36, .count = stack.count, .named =
  * true})) { put(this, icon, place);                           // its centre icon->setItem(stack.itemId); // a
- * piece that somebody owns: a tap asks for it icon->buttons = {{title, [this, id] { sell(id); }}};
+ * piece that somebody owns: a tap asks for it icon->popup.buttons = {{"M_A_CSHOU", [this, id] { sell(id);
+ * }}};
  *      }
  *
  *  With a handler (`setHandler`) the tap goes there instead. */
@@ -26,9 +28,12 @@ public:
     /** Owner 0 is the player. */
     void setItem(int id, int ownerId = 0);
 
+    /** Buttons, form and lines for its popup. */
+    PopupOptions popup;
+
 private:
     void dress(float size);
-    void addName(Color color);
+    void addName();
     void showPopup() override;
 
     int lookUserId = 0;
