@@ -17,21 +17,40 @@ namespace {
 
 enum { BackgroundZ = 1, ButtonZ, ContentZ };
 constexpr float Margin = 10, ScreenMargin = 20;
+constexpr Color EdgeColor{176, 138, 72};
+constexpr float EdgeInset = 1.5f, EdgeWidth = 0.5f;
 constexpr float FirstButtonY = 20, ButtonRow = 25;
 
 // The list
 constexpr int StageWidth = 180, TwoColumnWidth = 330;
 constexpr float LongestUnscrolled = 199, ScrolledHeight = 180;
-constexpr float HeadWithFace = 55, HeadWithout = 20, ListFaceSize = 36;
+constexpr float HeadWithFace = 55, HeadWithout = 20, ListFaceSize = 38, ListPictureShare = 0.84f;
 constexpr int PlainFrame = 60116, GlowFromFrame = 10;
 constexpr int FirstStagePicture = 100; // a stage with less has a number instead
 
 // The card
 constexpr Size CardSize{300, 200};
-constexpr float CardTextLeft = 120, CardButtonsWidth = 130, CardOverhang = 5;
-constexpr Point FaceCenter{64, 105};
+constexpr float CardTextLeft = 120, CardButtonsWidth = 130, CardOverhang = 5, CardHeadroom = 3;
+constexpr Point FaceCenter{68, 105};
 
 int numberOf(const std::string& pictureId) { return int(std::strtol(pictureId.c_str(), nullptr, 10)); }
+
+/** Two panes: through one, the page's own texts could be read between the lines. */
+Node* glassPanel(Size size) {
+    Node* panel = Node::create();
+    panel->setContentSize(size);
+    for (int pane = 0; pane < 2; ++pane)
+        put(panel, NineSlice::create(getCCSpriteFrame(FIT_STR("60158", "png")), size),
+            {size.width / 2, size.height / 2})
+            ->setOpacity(200);
+    const Rect edge{EdgeInset, EdgeInset, size.width - 2 * EdgeInset, size.height - 2 * EdgeInset};
+    for (const Rect side : {Rect{edge.x, edge.y, edge.width, EdgeWidth},
+                            {edge.x, edge.top() - EdgeWidth, edge.width, EdgeWidth},
+                            {edge.x, edge.y, EdgeWidth, edge.height},
+                            {edge.right() - EdgeWidth, edge.y, EdgeWidth, edge.height}})
+        put(panel, ColorLayer::create(EdgeColor, 255), side.origin())->setContentSize(side.size());
+    return panel;
+}
 
 Node* framedPicture(int picture, int goodsTypeId) {
     const int quality = equipmentFrame(goodsRow(goodsTypeId));
@@ -40,7 +59,8 @@ Node* framedPicture(int picture, int goodsTypeId) {
     frame->setScale(ListFaceSize / size.width);
     if (hasPicture(picture)) {
         Sprite* sprite = put(frame, getCCSpriteByID(picture), {size.width / 2, size.height / 2});
-        sprite->setScale(size.width / std::max(sprite->contentSize().width, sprite->contentSize().height));
+        sprite->setScale(ListPictureShare * size.width /
+                         std::max(sprite->contentSize().width, sprite->contentSize().height));
     }
     return frame;
 }
@@ -156,7 +176,7 @@ void CDetailLayer::showStage(const CAdventMaskData& area, int stageId, Form form
     const bool isNumbered = stage->picture < FirstStagePicture;
     setHead(stage->name, isNumbered ? 0 : stage->picture, form);
     if (face && isNumbered) face->showNumber(stage->picture);
-    show(stageLines(*stage, area.stamina), form);
+    show(stageLines(*stage, area.stamina, form), form);
 }
 
 void CDetailLayer::showTips(const std::string& text, int width) {
@@ -172,9 +192,7 @@ void CDetailLayer::showTips(const std::string& text, int width) {
 void CDetailLayer::setSize(Size size, const Rect& panel) {
     setContentSize(size);
     if (background) background->removeFromParent();
-    background = put(this, NineSlice::create(getCCSpriteFrame(FIT_STR("60158", "png")), panel.size()),
-                     panel.center(), BackgroundZ);
-    background->setOpacity(200);
+    background = put(this, glassPanel(panel.size()), panel.origin(), BackgroundZ);
 }
 
 float CDetailLayer::placeButtons(float firstEdge, float secondEdge) {
@@ -192,7 +210,7 @@ float CDetailLayer::placeButtons(float firstEdge, float secondEdge) {
 }
 
 void CDetailLayer::placeHead(float bottom) {
-    const float middle = (bottom + contentSize().height) / 2 - 2;
+    const float middle = (bottom + contentSize().height) / 2 - (lookFace ? 2 : 4);
     if (lookFace) lookFace->setPosition(Margin + ListFaceSize / 2, middle);
     if (!nameLabel) return;
     const float left = lookFace ? ListFaceSize + Margin + 6 : Margin;
@@ -207,7 +225,7 @@ void CDetailLayer::showContent(Node* content, const Rect& frame) {
     scrollArea->setContentLayerSize({frame.width, content->contentSize().height});
     scrollArea->getContentLayer()->addChild(content);
     scrollArea->setTouchDispatch(content->contentSize().height <= frame.height); // what fits stands still
-    scrollArea->getVerticalScrollIndicator()->setColor(TextColor::Gold);
+    scrollArea->getVerticalScrollIndicator()->setColor(EdgeColor);
 }
 
 void CDetailLayer::resetPosition(int width) {
@@ -239,10 +257,12 @@ void CDetailLayer::setTipsPosition(int width) {
     if (face && nameColor) face->setNameColor(*nameColor);
 
     const float right = size.width - Margin;
-    const float room = size.height - placeButtons(right, right - CardButtonsWidth) - Margin;
+    const float top = size.height - CardHeadroom;
+    const float room = top - placeButtons(right, right - CardButtonsWidth) - Margin;
+    for (const auto& button : buttons) button->setPosition(button->position() + Point{0, panel().y});
     Node* content = detailContent(*this, size.width - left);
     const float visible = std::min(content->contentSize().height, room);
-    showContent(content, {left, size.height - visible, size.width - left, visible});
+    showContent(content, {left, top - visible, size.width - left, visible});
 }
 
 void CDetailLayer::autoSetPosition(Node* parent, bool left) {

@@ -15,17 +15,24 @@
 namespace {
 
 constexpr float HeroScale = 0.85f, PictureScale = 0.8f, LargestPicture = 84, FramedLift = 15;
-constexpr float NameMargins = 35;
+constexpr float NameMargins = 44;
 constexpr int FirstFrame = 60106, LastFrame = 60110;
 constexpr int FirstCorner = 30008; // each is followed by its emblem
 constexpr int StageDigits = 60376, PlateDigits = 30051;
 constexpr const char* PlateSheet = "30051@2x-30060.plist";
 
 // From the plain card's lower left
-constexpr Point BarCenter{69, 10}, GradeCenter{56, 35}, ValueCenter{80, 22};
+constexpr Point BarCenter{69, 10}, GradeCenter{56, 38}, ValueOverBar{69, 20}, ValueAlone{56, 16};
 constexpr float BarScale = 0.72f;
 
 Point middleOf(const Node* node) { return {node->contentSize().width / 2, node->contentSize().height / 2}; }
+
+/** The blue and the purple of qualities are too dark for a dark ground. */
+Color readable(Color color) {
+    const auto lighter = [](uint8_t part) { return uint8_t(part + (255 - part) * 2 / 5); };
+    const bool isDark = 3 * color.r + 6 * color.g + color.b < 700;
+    return isDark ? Color{lighter(color.r), lighter(color.g), lighter(color.b)} : color;
+}
 
 /** `zero` is the picture of that digit, and the others follow it. */
 void addDigits(Node* parent, int number, Point center, int zero, const std::string& sheet = {}) {
@@ -63,12 +70,8 @@ int equipmentFrame(const CShopGoodsDetail* row) {
 void fitName(CColorLabel* name, float width, std::optional<Color> color) {
     name->setScale(std::min(1.f, width / std::max(1.f, name->contentSize().width)));
     if (color) name->setColorAtIndex(0, *color);
-    for (const Ref<Node>& piece : name->children()) {
-        const Color ink = piece->color();
-        const bool isDark = 3 * ink.r + 6 * ink.g + ink.b < 800; // such as the blue of a quality
-        if (auto* label = dynamic_cast<Label*>(piece.get()))
-            label->setOutline(isDark ? Color{226, 232, 255} : Black);
-    }
+    name->setShowBlackBack(true);
+    for (const Ref<Node>& piece : name->children()) piece->setColor(readable(piece->color()));
 }
 
 DetailFace* DetailFace::ofGoods(const std::string& name, Color nameColor, int picture, int goodsTypeId) {
@@ -101,7 +104,7 @@ void DetailFace::addPlainCard(const std::string& name, Color nameColor, int pict
     plainCard = put(this, getCCSpriteByID(30007), {});
     const Point middle = middleOf(plainCard.get());
     nameLabel = put(plainCard.get(), CColorLabel::initColorLb(name, nameColor),
-                    {middle.x + 11, 2 * middle.y - 14}, 2);
+                    {middle.x + 11, 2 * middle.y - 12}, 2);
     nameLabel->setAnchor(0.5f, 0.5f);
     setNameColor(nameColor);
 
@@ -129,8 +132,11 @@ void DetailFace::showOwned(const CGoodsDetailInfo& piece) {
     if (!plainCard) return;
     if (owned) owned->removeFromParent();
     owned = put(plainCard.get(), Node::create(), {}, 2);
-    if (piece.soulValue != 0) put(owned, CCLabelExt::create(std::to_string(piece.soulValue)), ValueCenter);
-    if (qualityFrame == 0 || !hasIcon) return;
+    const bool hasBar = qualityFrame != 0 && hasIcon;
+    if (piece.soulValue != 0)
+        put(owned, CCLabelExt::create(std::to_string(piece.soulValue), "Arial", hasBar ? 10 : 12),
+            hasBar ? ValueOverBar : ValueAlone);
+    if (!hasBar) return;
 
     put(owned, inlayPlate(piece), {});
     put(owned, experienceBar(piece), BarCenter);

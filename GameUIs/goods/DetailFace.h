@@ -39,5 +39,5 @@ private:
 /** The picture of the frame that tells the quality of equipment; 0 for other goods, and without a row. */
 int equipmentFrame(const CShopGoodsDetail* row);
 
-/** Shrinks a popup's name to `width`, and gives it a rim on which its colour can be read. */
+/** Shrinks a popup's name to `width`, gives it a dark rim, and lightens a colour that couldn't be read there. */
 void fitName(CColorLabel* name, float width, std::optional<Color> color);

@@ -24,4 +24,4 @@ DetailLines soulLines(const CGoodsDetailInfo& soul);
 DetailLines heroLines(const CPetLookInfo& hero, Form form);
 
 DetailLines skillLines(const CSkillCfgDetail& skill, int level, Form form);
-DetailLines stageLines(const CAdventMaskDetail& stage, int stamina);
+DetailLines stageLines(const CAdventMaskDetail& stage, int stamina, Form form);

@@ -47,9 +47,9 @@ DetailLines skillLines(const CSkillCfgDetail& skill, int level, Form form) {
     return lines;
 }
 
-DetailLines stageLines(const CAdventMaskDetail& stage, int stamina) {
+DetailLines stageLines(const CAdventMaskDetail& stage, int stamina, Form form) {
     DetailLines lines;
-    lines.addSpline();
+    if (form == Form::list) lines.addSpline(); // below the name
     if (stage.passed)
         lines.addLabel(CCLocalizedString("E_TISHI802"), StageColor);
     else

@@ -90,6 +90,14 @@ DetailLines ownLines() {
     return lines;
 }
 
+void showPotentials(PopupOptions options) {
+    DetailLines lines;
+    for (const CPotanilDescribe& row : CPotanilAddData::instance()->potentials)
+        lines.addLabel(row.potentialText, "潜能" + std::to_string(row.potentialId) + "：", TextColor::Gold);
+    options.width = 160;
+    showLinesPopup("", 0, lines, options);
+}
+
 PopupOptions withButtons(PopupOptions options, std::vector<std::string> titles) {
     for (const std::string& title : titles)
         options.buttons.push_back({title, [title] { say("按了" + title); }});
@@ -115,6 +123,7 @@ const std::pair<const char*, void (*)(Options)> Kinds[]{
     {"小关", [](Options at) { showStagePopup(area(), 1, at); }},
     {"大关", [](Options at) { showStagePopup(area(), 2, at); }},
     {"自定", [](Options at) { showLinesPopup("陆砚青", 20103, ownLines(), at); }},
+    {"无名", [](Options at) { showPotentials(at); }},
     {"短句", [](Options at) { showTextPopup("力量天赋越高，每一点力量带来的物理攻击越多。", 150, at); }},
 };
 
@@ -124,7 +133,7 @@ void build(Node* page, bool list) {
         const auto pressed = [list, open = open](CCButton* button) {
             open({.beside = button, .list = list});
         };
-        put(page, textButton(title, pressed), {place < 6 ? 35.f : 445.f, 280.f - 45 * float(place % 6)});
+        put(page, textButton(title, pressed), {place < 7 ? 35.f : 445.f, 285.f - 40 * float(place % 7)});
         ++place;
     }
 }

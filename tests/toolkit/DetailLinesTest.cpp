@@ -216,7 +216,8 @@ TEST_F(DetailLinesTest, SkillsTellWhatTheNextLevelTakes) {
 }
 
 TEST_F(DetailLinesTest, StagesTellCostAndRewards) {
-    const DetailLines lines = stageLines({.passed = 1, .experience = 30, .gold = 70, .description = "山"}, 5);
+    const DetailLines lines =
+        stageLines({.passed = 1, .experience = 30, .gold = 70, .description = "山"}, 5, Form::list);
     EXPECT_EQ(said(lines), "-|已通关|消耗体力：5|金币奖励：70|经验奖励：30>山");
     EXPECT_TRUE(lines.descriptionIsRich);
 }
