@@ -112,7 +112,8 @@ void digits(Order& o) {
               o.h);
 }
 
-/** A round badge: "badge jade text=1", "badge cinnabar sign=star". */
+/** A round badge: "badge jade text=1", "badge cinnabar sign=star". `above=Lv` is a small caption for a
+ *  number that the game adds. */
 void badge(Order& o) {
     Canvas& c = o.canvas;
     double x = o.w / 2, y = o.h / 2, r = std::min(x, y) - 1;
@@ -132,6 +133,8 @@ void badge(Order& o) {
         write(c, o.text("style", "white"), Path::text(text, face(o), size, x, y), size, y - size / 2,
               y + size / 2);
     if (std::string sign = o.text("sign"); !sign.empty()) thing(c, sign, x, y, size, o.text("tint"));
+    if (std::string caption = o.text("above"); !caption.empty())
+        c.fill(Path::text(caption, plainFont, r * 0.5, x, y - r * 0.38), Colour(0xf2e2bb));
 }
 
 /** A red seal as pressed from carved stone, its characters in white. */
