@@ -123,6 +123,7 @@ void ScrollLayer::beginSlide(const Touch& touch) {
     if (actionByTag(MoveTag)) { // a hasty finger finds the row at its goal
         stopActionByTag(MoveTag);
         moveToPageEnded();
+        if (!finger) return; // the listener has taken the row away
     }
     sliding = true;
     grip = along(touch); // so that the row doesn't jump

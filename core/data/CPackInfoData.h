@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/data/CardValues.h"
 #include "core/data/DataStore.h"
 
 /** A stack in the bag. */
@@ -31,28 +32,14 @@ struct CPackInfoEquip {
     auto wire() { return std::tie(itemId, name, pictureId, part, unread1, unread2, goodsTypeId); }
 };
 
-struct CHeroGuid {
-    int32_t resonanceId = 0;
-    auto wire() { return std::tie(resonanceId); }
-};
-
 struct CPackHeros {
     int32_t heroId = 0;   // by which requests name the hero
     int32_t heroKind = 0; // its row in the table of heroes
     std::vector<CPackInfoEquip> equipment;
-    std::vector<CHeroGuid> resonances;
-    int16_t evolutionLv = 0;
-    std::string starText; // a decimal number; each half of it is a star
-    int32_t hp = 0;
-    int32_t qualityLv = 0; // the badge's picture
-    int32_t proficiency = 0;
-    int16_t heroLv = 0;
+    CardValues card;
     int16_t unread = 0;
     int16_t badgeGroup = 0, badgeStep = 0; // groups 1 to 3 have two more badges
-    auto wire() {
-        return std::tie(heroId, heroKind, equipment, resonances, evolutionLv, starText, hp, qualityLv,
-                        proficiency, heroLv, unread, badgeGroup, badgeStep);
-    }
+    auto wire() { return std::tie(heroId, heroKind, equipment, card, unread, badgeGroup, badgeStep); }
 };
 
 /** Reply 2001: a page of the bag, and all heroes with what they wear. */

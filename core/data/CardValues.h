@@ -1,12 +1,17 @@
 #pragma once
 
-#include "core/data/CPetLookInfo.h"
+#include "core/net/wire.h"
+
+struct CHeroGuid {
+    int32_t resonanceId = 0;
+    auto wire() { return std::tie(resonanceId); }
+};
 
 /** What a hero's card shows besides its kind, and what its tips button tells. Most replies that describe a
  *  hero carry it in one piece and in this order (1103, 1107, 2001, 2906, 5400); readers of the others fill
  *  it in. */
 struct CardValues {
-    std::vector<PetLookResonance> resonances;
+    std::vector<CHeroGuid> resonances;
     int16_t evolutionLv = 0;
     std::string starText; // a decimal number; each half of it is a star
     int32_t hp = 0;

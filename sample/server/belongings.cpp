@@ -62,21 +62,13 @@ static CPackInfoGoods inBag(const Stack& stack) {
 }
 
 static CPackHeros besideBag(Player& player, const Hero& hero) {
-    CPackHeros told = {.heroId = hero.id,
-                       .heroKind = hero.kindId,
-                       .evolutionLv = int16_t(hero.evolution),
-                       .starText = hero.starText(),
-                       .hp = valuesOf(player, hero).life,
-                       .qualityLv = hero.qualityBadge(),
-                       .proficiency = hero.potential,
-                       .heroLv = int16_t(hero.level)};
+    CPackHeros told = {.heroId = hero.id, .heroKind = hero.kindId, .card = cardOf(player, hero)};
     for (const Stack* piece : stacksOf(player).wornBy(hero.id))
         told.equipment.push_back({.itemId = piece->id,
                                   .name = piece->row().goodsName,
                                   .pictureId = piece->row().goodsIcon,
                                   .part = piece->place,
                                   .goodsTypeId = piece->goodsId});
-    for (int id : resonancesOf(player, hero)) told.resonances.push_back({id});
     return told;
 }
 

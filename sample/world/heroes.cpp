@@ -158,4 +158,15 @@ HeroValues valuesOf(Player& owner, const Hero& hero) {
     return values;
 }
 
+CardValues cardOf(Player& owner, const Hero& hero) {
+    CardValues card = {.evolutionLv = int16_t(hero.evolution),
+                       .starText = hero.starText(),
+                       .hp = valuesOf(owner, hero).life,
+                       .qualityLv = hero.qualityBadge(),
+                       .proficiency = hero.potential,
+                       .heroLv = int16_t(hero.level)};
+    for (int id : resonancesOf(owner, hero)) card.resonances.push_back({id});
+    return card;
+}
+
 } // namespace sample

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/data/CPetLookInfo.h"
+#include "core/data/CardValues.h"
 #include "core/tables/HeroTables.h"
 
 #include <list>
@@ -48,6 +49,8 @@ std::list<Hero>& heroesOf(Player& player);
 Hero* findHero(Player& player, int heroId);
 /** Rows of the table of resonances. A partner counts as soon as the player has them. */
 std::vector<int> resonancesOf(Player& player, const Hero& hero);
+/** For the replies that describe a hero's card. */
+CardValues cardOf(Player& owner, const Hero& hero);
 
 /** What counts in a battle, and what every page shows. */
 struct HeroValues {

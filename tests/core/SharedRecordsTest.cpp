@@ -110,8 +110,9 @@ TEST(SharedRecords, BagPage) {
         told(g.itemId, g.goodsTypeId, g.name, g.pictureId, g.position, g.part, g.kind, g.subType, g.count),
         "6 7 tea 8 9 10 11 12 14");
     const CPackHeros& h = bag.heroes.at(0);
-    EXPECT_EQ(told(h.heroId, h.heroKind, h.resonances.at(0).resonanceId, h.evolutionLv, h.starText, h.hp,
-                   h.qualityLv, h.proficiency, h.heroLv, h.badgeGroup, h.badgeStep),
+    EXPECT_EQ(told(h.heroId, h.heroKind, h.card.resonances.at(0).resonanceId, h.card.evolutionLv,
+                   h.card.starText, h.card.hp, h.card.qualityLv, h.card.proficiency, h.card.heroLv,
+                   h.badgeGroup, h.badgeStep),
               "15 16 21 22 1.5 23 24 25 26 27 28");
     const CPackInfoEquip& e = h.equipment.at(0);
     EXPECT_EQ(told(e.itemId, e.name, e.pictureId, e.part, e.goodsTypeId), "17 sword 18 19 20");
