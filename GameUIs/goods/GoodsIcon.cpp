@@ -1,10 +1,12 @@
 #include "GameUIs/goods/GoodsIcon.h"
 
+#include "GameUIs/goods/goodsWords.h"
 #include "SkeletonFramework/UIWrapper/CCLabelExt.h"
 #include "SkeletonFramework/UIWrapper/TextColor.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/data/CGoodsDetailInfo.h"
+#include "core/data/CPackEmailData.h"
 #include "core/requests/ItemRequests.h"
 #include "core/tables/rows.h"
 
@@ -21,12 +23,31 @@ GoodsIcon* GoodsIcon::create(int goodsTypeId, const GoodsLook& look) {
     icon->goodsTypeId = goodsTypeId;
     icon->kind = row->kind;
     icon->name = row->goodsName;
-    icon->setPicture(row->goodsIcon);
-    icon->dress(look.size);
-    if (look.count > 1) icon->setCountText("x" + std::to_string(look.count), TextColor::White);
-    if (look.named) icon->addName();
-    icon->setIsCantouch(true);
+    icon->build(row->goodsIcon, look, TextColor::White);
     return icon;
+}
+
+static Color nameColorOf(const CPackInfoDetail& stack) {
+    if (stack.kind == GoodsKind::Equipment) return getColor(stack.quality);
+    return stack.isHeroCard() ? getColor(stack.subKind) : TextColor::White;
+}
+
+GoodsIcon* GoodsIcon::create(const CPackInfoDetail& stack, const GoodsLook& look) {
+    auto* icon = make<GoodsIcon>();
+    icon->goodsTypeId = stack.goodsTypeId;
+    icon->kind = stack.kind;
+    icon->name = stack.name;
+    icon->setItem(stack.itemId);
+    icon->build(stack.pictureId, look, nameColorOf(stack));
+    return icon;
+}
+
+void GoodsIcon::build(int picture, const GoodsLook& look, Color nameColor) {
+    setPicture(picture);
+    dress(look.size);
+    if (look.count > 1) setCountText("x" + std::to_string(look.count), TextColor::White);
+    if (look.named) addName(nameColor);
+    setIsCantouch(true);
 }
 
 /** The pictures are scaled, not the icon: its texts keep their size. */
@@ -51,10 +72,11 @@ void GoodsIcon::setCountText(const std::string& text, Color color) {
     shrinkToWidth(countLabel.get(), contentSize().width - CountInset);
 }
 
-void GoodsIcon::addName() {
+void GoodsIcon::addName(Color color) {
     auto* label =
         put(this, CCLabelExt::create(name, "Arial", NameFont), {0, -contentSize().height / 2 - 1}, TextZ);
     label->setAnchor(0.5f, 1);
+    label->setColor(color);
     shrinkToWidth(label, contentSize().width + 2 * NameOverhang);
 }
 
