@@ -112,22 +112,21 @@ static CPetVectoData heroNames(const Request& request) {
 
 static CPetLookInfo heroLook(const Request& request) {
     Player& owner = lookedAt(request);
-    const Hero* hero = findHero(owner, request.number("EudID"));
-    if (!hero) throw Refusal{"这位英雄已经不在了"};
-    const HeroValues values = valuesOf(owner, *hero);
-    CPetLookInfo look = {.name = hero->name,
-                         .lookFaceId = hero->row().heroValue2,
-                         .qualityBadge = hero->qualityBadge(),
-                         .level = int16_t(hero->level),
+    const Hero& hero = heroOf(owner, request.number("EudID"));
+    const HeroValues values = valuesOf(owner, hero);
+    CPetLookInfo look = {.name = hero.name,
+                         .lookFaceId = hero.row().heroValue2,
+                         .qualityBadge = hero.qualityBadge(),
+                         .level = int16_t(hero.level),
                          .rating = values.rating(),
-                         .talents = hero->talents,
-                         .potential = hero->potential,
-                         .cardLevel = hero->row().heroByte1,
-                         .evolutionLevel = int16_t(hero->evolution),
-                         .starText = hero->starText(),
+                         .talents = hero.talents,
+                         .potential = hero.potential,
+                         .cardLevel = hero.row().heroByte1,
+                         .evolutionLevel = int16_t(hero.evolution),
+                         .starText = hero.starText(),
                          .hp = values.life};
-    for (int id : hero->skills) look.skills.push_back({id});
-    for (int id : resonancesOf(owner, *hero)) look.resonances.push_back({id});
+    for (int id : hero.skills) look.skills.push_back({id});
+    for (int id : resonancesOf(owner, hero)) look.resonances.push_back({id});
     return look;
 }
 

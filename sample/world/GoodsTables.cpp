@@ -2,7 +2,7 @@
 
 namespace sample::tables {
 
-// --- Goods. Their icons have the same numbers.
+// --- Goods. Their icons have the same numbers, but cards and books share theirs.
 
 using namespace GoodsKind;
 
@@ -22,6 +22,21 @@ static CShopGoodsDetail item(int id, const char* name, int category, int quality
                              int effect = 0, int subKind = 0) {
     CShopGoodsDetail row = goodsOf(Item, id, name, category, subKind, quality, price, text);
     row.goodsEffect = effect;
+    return row;
+}
+
+static CShopGoodsDetail card(int id, const std::string& hero, int kindId, int cardLevel) {
+    CShopGoodsDetail row =
+        item(id, (hero + "卡").c_str(), GoodsNumbers::heroCardCategory, cardLevel,
+             500 * cardLevel * cardLevel, ("使用后，" + hero + "将与你同行。").c_str(), kindId, cardLevel);
+    row.goodsIcon = cardLevel < 4 ? 40051 : 40052;
+    return row;
+}
+
+static CShopGoodsDetail book(int id, const std::string& skill, int skillId, int quality) {
+    CShopGoodsDetail row = item(id, (skill + "秘卷").c_str(), 1, quality, 200 * quality * quality,
+                                ("英雄读过，便能学会" + skill + "。").c_str(), skillId);
+    row.goodsIcon = 40046;
     return row;
 }
 
@@ -104,6 +119,35 @@ const std::vector<CShopGoodsDetail> goods = {
     item(40042, "培元丹", 26, 2, 400, "增加英雄的经验。", 1000),
     item(40050, "更名帖", 28, 3, 2000, "换一个名字，重新写一段故事。"),
     item(40063, "魂晶", 35, 4, 800, "镶嵌在装备上，能唤醒沉睡的力量。", 0, 1),
+    item(40043, "凝墨丹", 3, 3, 300, "服下可增进修为，积满便能突破。"),
+    item(40060, "洗心镜", 3, 3, 600, "洗练技能要用。照一照，旧招式便忘了。"),
+    item(40036, "雪莲", 3, 3, 500, "召唤英雄的祭品，开在画卷最高的那座山上。"),
+
+    // Goods, hero, its kind, card level.
+    card(44101, "苏绛袖", 101, 2),
+    card(44102, "陆砚青", 102, 2),
+    card(44103, "穆逐星", 103, 2),
+    card(44105, "藏山翁", 105, 3),
+    card(44106, "司夜", 106, 3),
+    card(44107, "贺长缨", 107, 4),
+    card(44108, "兀木角", 108, 4),
+
+    // Goods, skill, its id, quality.
+    book(45102, "凝霜刺", 1102, 2),
+    book(45201, "惊雷诀", 1201, 3),
+    book(45202, "回风舞", 1202, 3),
+    book(45203, "润物无声", 1203, 3),
+    book(45302, "铁画银钩", 1302, 3),
+    book(45303, "气韵生动", 1303, 3),
+    book(45401, "采药", 1401, 1),
+    book(45402, "鉴宝", 1402, 1),
+    book(45501, "金石为开", 1501, 4),
+    book(45502, "千锋落", 1502, 4),
+    book(45503, "石绿瘴", 1503, 4),
+    book(45504, "朱砂焚天", 1504, 4),
+    book(45505, "寒江雪", 1505, 4),
+    book(45801, "泼墨山河", 1801, 5),
+    book(45802, "万壑惊雷", 1802, 5),
 };
 
 /** Three levels: what it is, its kind, and the goods. */

@@ -18,7 +18,7 @@ Fighter fighter(const Hero& hero, int place) {
             .place = place,
             .values = valuesOf(hero),
             .isArcher = hero.isArcher(),
-            .skillId = hero.skills.empty() ? 0 : hero.skills.front()};
+            .skillId = hero.castSkill()};
 }
 
 Fighter fighter(Player& owner, const Hero& hero, int place) {

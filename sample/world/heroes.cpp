@@ -51,6 +51,12 @@ constexpr std::pair<int HeroValues::*, int32_t GoodsNumbers::*> raisedByGoods[] 
     {&HeroValues::speed, &GoodsNumbers::speed},
 };
 
+// Shares of strength, agility, physique and intelligence.
+const std::vector<PointPlan> pointPlans = {
+    {1, "勇武", {2, 0, 1, 0}}, {2, "灵慧", {0, 1, 0, 2}}, {3, "坚韧", {0, 1, 2, 0}}};
+
+constexpr int PotentialPerEvolution = 20;
+
 // --- One hero
 
 static const Nature& natureOf(int kindId) {
@@ -74,6 +80,20 @@ const CPetResInfoDetail& rowOfHero(int kindId) {
     return *row;
 }
 
+static int goodsGiving(int category, int given) {
+    for (const CShopGoodsDetail& row : tables::goods)
+        if (row.kind == GoodsKind::Item && row.subType == category && row.goodsEffect == given)
+            return row.goodsId;
+    throw Refusal{"画中没有这样的物品"};
+}
+
+int cardGoodsOf(int kindId) { return goodsGiving(GoodsNumbers::heroCardCategory, kindId); }
+
+int bookGoodsOf(int skillId) {
+    constexpr int SkillBook = 1;
+    return goodsGiving(SkillBook, skillId);
+}
+
 int Hero::weaponKind() const { return natureOf(kindId).weapon; }
 
 std::string Hero::starText() const { return std::to_string(stars / 2) + (stars % 2 ? ".5" : ".0"); }
@@ -82,6 +102,57 @@ void Hero::gainExperience(int64_t gained) {
     for (gained += experience; level < TopLevel && gained >= experienceNeeded(); ++level)
         gained -= experienceNeeded();
     experience = int(std::min<int64_t>(gained, experienceNeeded()));
+    followPlan();
+}
+
+int Hero::freePoints() const {
+    int left = PointsPerLevel * (level - 1);
+    for (const auto attribute : eachAttribute) left -= points.*attribute;
+    return std::max(0, left);
+}
+
+int Hero::advisedPlan() const {
+    if (talents.physDefence > std::max(talents.physAttack, talents.magAttack)) return 3;
+    return talents.magAttack > talents.physAttack ? 2 : 1;
+}
+
+void Hero::followPlan() {
+    const PointPlan* plan = findBy(pointPlans, &PointPlan::id, planId);
+    while (plan && freePoints() > 0)
+        for (const auto attribute : eachAttribute)
+            points.*attribute += std::min<int>(plan->shares.*attribute, freePoints());
+}
+
+BaseAttributes Hero::innateAttributes() const {
+    auto by = [&](int talent) { return int16_t((level + 9) * talent / 100); };
+    return {by(talents.physAttack), by(talents.speed), by(talents.physDefence), by(talents.magAttack)};
+}
+
+BaseAttributes Hero::attributes() const {
+    BaseAttributes all = innateAttributes();
+    for (const auto attribute : eachAttribute) all.*attribute += points.*attribute + culture.*attribute;
+    return all;
+}
+
+int Hero::castSkill() const {
+    for (int id : skills)
+        if (!skillsOff.contains(id) && findBy(tables::skillEffects, &CSkillEffectDetail::effectValue1, id))
+            return id;
+    return 0;
+}
+
+void Hero::gainEvolution(int gained) {
+    for (evolutionExperience += gained; evolutionExperience >= evolutionNeeded(); ++evolution) {
+        evolutionExperience -= evolutionNeeded();
+        potential += PotentialPerEvolution;
+    }
+}
+
+const Cultivation& Hero::cultivationReached() const {
+    const Cultivation* reached = &cultivations.front();
+    for (const Cultivation& each : cultivations)
+        if (each.stage > 0) reached = &each;
+    return *reached;
 }
 
 // --- All of a player
@@ -95,6 +166,23 @@ struct Heroes {
 std::list<Hero>& heroesOf(Player& player) { return player.part<Heroes>().all; }
 
 Hero* findHero(Player& player, int heroId) { return findBy(heroesOf(player), &Hero::id, heroId); }
+
+Hero& heroOf(Player& player, int heroId) {
+    Hero* hero = findHero(player, heroId);
+    if (!hero) throw Refusal{"这位英雄已经不在了"};
+    return *hero;
+}
+
+bool useUp(Player& player, int heroId) {
+    heroOf(player, heroId);
+    if (heroesOf(player).size() == 1) return false;
+    Stacks& stacks = stacksOf(player);
+    for (Stack* worn : stacks.in(Container::Worn))
+        if (worn->wearer == heroId)
+            stacks.move(*worn, worn->row().kind == GoodsKind::Soul ? Container::Souls : Container::Bag);
+    heroesOf(player).remove_if([&](const Hero& hero) { return hero.id == heroId; });
+    return true;
+}
 
 std::vector<int> resonancesOf(Player& player, const Hero& hero) {
     std::vector<int> active;
@@ -128,8 +216,23 @@ static HeroValues bareValues(int level, int cardLevel, int evolution, const Hero
 
 HeroValues monsterValues(int level, int cardLevel) { return bareValues(level, cardLevel, 0, Even); }
 
+static void addAttributes(HeroValues& values, const BaseAttributes& added) {
+    values.physAttack += 2 * added.strength;
+    values.speed += added.agility / 2;
+    values.dodge += 2 * added.agility;
+    values.life += 8 * added.physique;
+    values.physDefence += added.physique / 2;
+    values.magAttack += 2 * added.intelligence;
+    values.magDefence += added.intelligence / 2;
+}
+
 HeroValues valuesOf(const Hero& hero) {
-    return bareValues(hero.level, hero.row().heroByte1, hero.evolution, hero.talents);
+    HeroValues values = bareValues(hero.level, hero.row().heroByte1, hero.evolution, hero.talents);
+    addAttributes(values, hero.points);
+    addAttributes(values, hero.culture);
+    for (const Cultivation& each : hero.cultivations)
+        if (each.stage > 0) values.life += 100 * each.level + 50 * each.stage;
+    return values;
 }
 
 /** Equipment adds its numbers; a soul's are hundredths of a percent of the bare values. */
@@ -147,11 +250,12 @@ static void addWorn(HeroValues& values, const HeroValues& bare, const Stack& wor
     }
 }
 
-HeroValues valuesOf(Player& owner, const Hero& hero) {
+/** With the goods of these kinds that it wears. */
+static HeroValues valuesWith(Player& owner, const Hero& hero, const std::set<int>& kinds) {
     const HeroValues bare = valuesOf(hero);
     HeroValues values = bare;
     for (const Stack* worn : stacksOf(owner).in(Container::Worn))
-        if (worn->wearer == hero.id) addWorn(values, bare, *worn);
+        if (worn->wearer == hero.id && kinds.contains(worn->row().kind)) addWorn(values, bare, *worn);
     for (int id : resonancesOf(owner, hero))
         for (const auto value : findBy(resonances, &Resonance::id, id)->raised)
             values.*value += values.*value / 10;
@@ -167,6 +271,23 @@ CardValues cardOf(Player& owner, const Hero& hero) {
                        .heroLv = int16_t(hero.level)};
     for (int id : resonancesOf(owner, hero)) card.resonances.push_back({id});
     return card;
+}
+
+HeroValues valuesOf(Player& owner, const Hero& hero) {
+    return valuesWith(owner, hero, {GoodsKind::Equipment, GoodsKind::Soul});
+}
+
+std::array<int, 5> scoresOf(Player& owner, const Hero& hero) {
+    // A category is worth what the rating loses without it, taken away one after the other.
+    const int whole = valuesOf(owner, hero).rating();
+    const int unequipped = valuesWith(owner, hero, {GoodsKind::Soul}).rating();
+    Hero plain = hero;
+    const int soulless = valuesWith(owner, plain, {}).rating();
+    plain.cultivations = Hero().cultivations;
+    const int uncultivated = valuesWith(owner, plain, {}).rating();
+    plain.culture = {};
+    const int rest = valuesWith(owner, plain, {}).rating();
+    return {whole - unequipped, unequipped - soulless, soulless - uncultivated, uncultivated - rest, rest};
 }
 
 } // namespace sample

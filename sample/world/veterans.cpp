@@ -10,6 +10,9 @@ constexpr int FirstSword = 40001, Helmet = 40011, SoulCrystal = 40063;
 const std::vector<GoodsCount> bag = {{40046},     {40031, 30}, {40048, 4},       {40069},    {40047},
                                      {40057, 3},  {40051},     {40052},          {40041, 5}, {40054, 2},
                                      {40042, 10}, {40050},     {SoulCrystal, 8}, {40066}};
+// Pills, mirrors, sacrifices, two cards and two books; and souls to merge.
+const std::vector<GoodsCount> forHeroes = {{40043, 20}, {40060, 3}, {40036, 5}, {44103}, {44106},
+                                           {45201},     {45302},    {40078, 2}, {40075}};
 const std::vector<GoodsCount> giftPacks = {{40056, 3}, {40058}};
 
 /** The first hero has a piece for every part that its level allows; the others have weapon and armour. */
@@ -46,6 +49,19 @@ static void addSouls(Stacks& stacks, const Hero& hero) {
     }
 }
 
+/** Every hero has points left to spend; the first has had some of every training. */
+static void train(Hero& hero, bool isFirst) {
+    const int16_t spent = int16_t(std::max(0, hero.level - 5));
+    const BaseAttributes& shares = pointPlans[hero.advisedPlan() - 1].shares;
+    for (const auto attribute : eachAttribute) hero.points.*attribute = int16_t(spent * shares.*attribute);
+    if (!isFirst) return;
+    hero.culture = {24, 12, 18, 6};
+    hero.evolution = hero.level / 15;
+    hero.evolutionExperience = 60;
+    hero.cultivations[0].stage = 2;
+    hero.cultivations[1].progress = 4;
+}
+
 void outfitVeteran(Player& player, const std::vector<int>& heroKinds) {
     const int level = player.main.level;
     Stacks& stacks = stacksOf(player);
@@ -55,7 +71,7 @@ void outfitVeteran(Player& player, const std::vector<int>& heroKinds) {
         Hero& hero = heroes.emplace_back(newHero(kindId, level));
         const bool isFirst = heroes.size() == 1;
         hero.experience = hero.experienceNeeded() / int(heroes.size() + 1);
-        hero.evolution = isFirst ? level / 15 : 0;
+        train(hero, isFirst);
         dress(stacks, hero, isFirst);
     }
     addSouls(stacks, heroes.front());
@@ -68,6 +84,8 @@ void outfitVeteran(Player& player, const std::vector<int>& heroKinds) {
                   .prestige = 100 * level,
                   .honour = 20 * level,
                   .goods = bag});
+    stacks.capacity[Container::Bag] = 36;
+    give(player, {.goods = forHeroes});
     give(player, {.goods = giftPacks}, Container::Gifts);
 }
 

@@ -20,6 +20,13 @@ constexpr Container Bag = Container::Bag;
 
 class Belongings : public PlayerTest {
 protected:
+    /** The bag is cut down to the first 18 of 27 places, whatever else the features give a veteran. */
+    void SetUp() override {
+        stacks.capacity[Bag] = 27;
+        for (Stack* stack : stacks.in(Bag))
+            if (stack->place >= 18) stacks.take(*stack, stack->count);
+    }
+
     Hero& hero = heroesOf(me).front();
     Stack& weapon = *stacks.wornBy(hero.id).at(3);
 };
