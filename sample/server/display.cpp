@@ -1,6 +1,5 @@
 #include "sample/server/display.h"
 
-#include "core/data/SpeakerInfoData.h"
 #include "sample/world/belongings.h"
 #include "world/hud/CStaminaDesignInfo.h"
 
@@ -47,11 +46,7 @@ static StaminaPurchase buyStamina(const Request& request) {
 
 /** Who has heard all gets nothing. */
 static SpeakerInfoData news(const Request& request) {
-    static const std::vector<SpeakerSysData> all = {
-        {"", "朱掌柜", "集雅街新到一批好纸，先到先得。", 1},
-        {"", "铁匠老周", "炉火正旺，要打兵器的赶早。", 1},
-        {"", "小山茶", "有人一起去听竹林吗？", 2},
-    };
+    const std::vector<SpeakerSysData>& all = worldPart<News>().all;
     const size_t heard = std::clamp<size_t>(request.number("Index"), 0, all.size());
     return {.index = int32_t(all.size()), .messages = {all.begin() + heard, all.end()}};
 }
