@@ -64,7 +64,10 @@ bool SpriteBoard::touchBegan(const Touch& touch) {
     selected = hit ? hit->sprite : nullptr;
     target = nullptr;
     if (!keepSelection) resetNodeBright();
-    if (!selected) return true;
+    if (!selected) {
+        closeFloating(EmptyPlace); // now, so that what an icon opens at the end of this tap stays
+        return true;
+    }
     dragStartPos = selected->position();
     if (dragEnabled) selected->setZ(DraggedZ);
     return true;
@@ -105,8 +108,6 @@ void SpriteBoard::resetPosSprite() {
     } else if (dragged) {
         selectGoods();
         setNodeBright();
-    } else {
-        closeFloating(EmptyPlace);
     }
 }
 
