@@ -5,7 +5,15 @@
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 
-enum Tag { IconTag = 98, StampTag, HeaderTag, FirstButtonTag, PricesTag = 103, Mark1Tag = 107 };
+enum Tag {
+    IconTag = 98,
+    StampTag,
+    HeaderTag,
+    FirstButtonTag,
+    PricesTag = 103,
+    HeadingNodeTag,
+    Mark1Tag = 107
+};
 constexpr int IconZ = 0, StampZ = 1, TextZ = 500;
 
 constexpr int EmptyPicture = 60257, HeaderPicture = 60372, BareHeaderPicture = 60364;
@@ -74,7 +82,7 @@ void ItemBoxLayer::releaseData() {
 void ItemBoxLayer::setIcon(Node* icon) {
     removeChildByTag(IconTag);
     if (!icon) return;
-    const bool rowIsTaken = !name->text().empty() || (!heading->text().empty() && childByTag(PricesTag));
+    const bool rowIsTaken = !name->text().empty() || (hasHeading() && childByTag(PricesTag));
     const float top = contentSize().height - HeadHeight - (rowIsTaken ? NameHeight : 0);
     const Rect room(Margin, FootHeight + 1, contentSize().width - 2 * Margin, top - FootHeight - 2);
     if (icon->box().width > room.width || icon->box().height > room.height) fitInto(icon, room.size());
@@ -89,6 +97,8 @@ Rect ItemBoxLayer::headRoom() const {
     return {left, contentSize().height - HeadHeight, contentSize().width - Margin - left, HeadHeight};
 }
 
+bool ItemBoxLayer::hasHeading() const { return !record.extraLine.text.empty() || record.extraLine.node; }
+
 void ItemBoxLayer::showHeading() {
     std::string line = record.extraLine.text;
     std::ranges::replace(line, '\n', ' '); // a second line would lie on the name
@@ -96,6 +106,11 @@ void ItemBoxLayer::showHeading() {
     heading->setText(line);
     heading->setColor(record.extraLine.color);
     shrinkToWidth(heading.get(), headRoom().width)->setPosition(headRoom().center());
+    removeChildByTag(HeadingNodeTag);
+    if (Node* node = record.extraLine.node.get()) {
+        node->setAnchor(0.5f, 0.5f);
+        put(this, shrinkToWidth(node, headRoom().width), headRoom().center(), TextZ, HeadingNodeTag);
+    }
 }
 
 /** Each price behind its currency; null without any. */
@@ -124,7 +139,7 @@ void ItemBoxLayer::showNameAndPrices() {
     float nameWidth = contentSize().width - 2 * Margin;
     removeChildByTag(PricesTag);
     if (currency) currency->removeFromParent();
-    if (Node* prices = priceRow(); prices && heading->text().empty()) {
+    if (Node* prices = priceRow(); prices && !hasHeading()) {
         put(this, shrinkToWidth(prices, headRoom().width), headRoom().center(), TextZ, PricesTag)
             ->setAnchor(0.5f, 0);
     } else if (prices) {

@@ -18,7 +18,7 @@ struct _ItemBox {
     bool mark1 = false;           // a padlock
     bool mark2 = false;           // the child that the page has added under `Mark2Tag`
     int price1 = -1, price2 = -1; // in gold and in crystals; below 0: none
-    _ColorLineInfo extraLine;     // the heading
+    _ColorLineInfo extraLine;     // the heading: a text, or a node for one of several colours
     Button buttons[2];
     bool stamp = false;
 };
@@ -68,6 +68,7 @@ private:
     void addButtons(float firstX);
     void showButtons();
     void press(int button);
+    bool hasHeading() const;
     void showHeading();
     void showNameAndPrices();
     Node* priceRow() const;
