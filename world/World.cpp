@@ -5,6 +5,11 @@
 #include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
+#include "world/city/CityesLayer.h"
+#include "world/city/PopClearAtt.h"
+#include "world/city/PopSelectMenu.h"
+#include "world/city/PopUpGradeLayer.h"
+#include "world/city/SkillLearn.h"
 #include "world/hud/CommonWorldView.h"
 #include "world/hud/CutScreenView.h"
 #include "world/hud/GoldValueView.h"
@@ -41,9 +46,22 @@ void addWorld() {
     });
 
     addPages({
+        {54, make<SkillLearn>,
+         [](SkillLearn& page, const CPageInfo& row) {
+             page.startGameAction();
+             page.getSkillData(row.pageExtra);
+         }},
+        {56, make<PopClearAtt>},
         {57, make<BulletinLayer>},
+        {81, make<PopSelectMenu>,
+         [](PopSelectMenu& page, const CPageInfo& row) {
+             page.setNpcID(row.pageExtra);
+             page.startGameAction();
+         }},
+        {OwnPage::Cities, make<CityesLayer>},
     });
     addWindows({
+        {"building", PopUpGradeLayer::showBuilding},
         {"handbook", [](int) { OtherUIModel::showGuidLayer(); }},
         {"cities", [](int) { OtherUIModel::showCityerLayer(); }},
     });

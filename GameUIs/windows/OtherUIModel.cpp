@@ -20,6 +20,11 @@ bool OtherUIModel::init(std::vector<CPageInfo> rows) {
     return true;
 }
 
+void OtherUIModel::showOne(const char* titleKey, int interfaceId, int extra) {
+    make<OtherUIModel>(
+        std::vector<CPageInfo>{{.title = titleKey, .interfaceId = interfaceId, .pageExtra = extra}});
+}
+
 void OtherUIModel::showGuidLayer() {
     BeginnersGuide::instance()->removeFlagAndArrow(); // guides end by pointing here
     auto* window = make<OtherUIModel>(std::vector<CPageInfo>{{.interfaceId = OwnPage::Handbook}});
@@ -28,6 +33,11 @@ void OtherUIModel::showGuidLayer() {
         {size.width / 2, size.height - HeadingDepth});
 }
 
-void OtherUIModel::showCityerLayer() {
-    make<OtherUIModel>(std::vector<CPageInfo>{{.interfaceId = OwnPage::Cities}});
+void OtherUIModel::showCityerLayer() { showOne("", OwnPage::Cities); }
+
+void OtherUIModel::showSkill(int npcId) {
+    BeginnersGuide& guide = *BeginnersGuide::instance();
+    guide.attached = false; // only what this page wants pointed at counts
+    showOne("M_K_XXJNENG", 54, npcId);
+    if (guide.attached) guide.setRectByNode(guide.getMainNode());
 }

@@ -11,6 +11,11 @@ public:
     /** The cities that one can travel to. */
     static void showCityerLayer();
 
+    // What NPCs offer.
+    static void showSkill(int npcId);
+    static void showClearAtt() { showOne("M_C_CWXD", 56); }
+    static void showGhostExchange(int npcId) { showOne("T_Z_ZHDHLIST", 81, npcId); }
+
     /** A tab for each row that has a title, by its key. */
     bool init(std::vector<CPageInfo> pages);
 
@@ -18,5 +23,7 @@ protected:
     void btnEvent(CCScrollButton* tab) override { showPage(pages[tab->tag()]); }
 
 private:
+    static void showOne(const char* titleKey, int interfaceId, int extra = 0);
+
     std::vector<CPageInfo> pages;
 };

@@ -1,6 +1,7 @@
 #include "commerce/tasks/CTaskGuidInfoData.h"
 #include "core/data/StatusMessage.h"
-#include "sample/world/players.h"
+#include "core/findBy.h"
+#include "sample/server/buildings.h"
 #include "sample/world/tables.h"
 
 /** The guided tasks of the hero handbook, and how new players come along with them. */
@@ -34,7 +35,7 @@ static CTaskGuidInfoData guidedTasks(const Request& request) {
 
 namespace {
 struct GuideStatus {
-    uint8_t status = 1; // 0 would let a guide of several battles go on
+    uint8_t status = 1; // 0 lets a guide of several battles or upgrades go on
     auto wire() { return std::tie(status); }
 };
 } // namespace
@@ -47,7 +48,13 @@ static StatusMessage takeReward(const Request& request) {
 }
 
 static GuideStatus finishStep(const Request& request) {
-    playerOf(request).part<GuidedTasks>().states.try_emplace(request.number("ID"), RewardWaits);
+    constexpr int BuildingTask = 5;
+    Player& player = playerOf(request);
+    const auto* guide = findBy(tables::guides, &CBeginGuidInfo::guideId, request.number("ID"));
+    if (guide && guide->guideTaskType == BuildingTask &&
+        player.part<Buildings>().levelOf(guide->guideBattleAreaId) < guide->guideAdventValue)
+        return {0};
+    player.part<GuidedTasks>().states.try_emplace(request.number("ID"), RewardWaits);
     return {};
 }
 

@@ -1,23 +1,11 @@
-#include "sample/server/places.h"
-
 #include "core/data/CAdventureSceneData.h"
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
+#include "sample/world/players.h"
 #include "sample/world/tables.h"
 
-/** The player's city, and what lies on the world map. */
+/** What lies on the world map. */
 namespace sample {
-
-void Buildings::begin(Player& player) {
-    const int highest = player.isVeteran ? player.main.level : 1;
-    for (const CCommerciadInfo& city : tables::cities)
-        for (const CCommerciadDetail& building : city.buildings)
-            levels.push_back({building.buildingId, std::max(1, highest - 3 * int(levels.size()))});
-}
-
-static CBuildLevelData buildings(const Request& request) {
-    return {.builds = playerOf(request).part<Buildings>().levels};
-}
 
 /** An area of the map and its elite one, which share a picture in the tower's window. */
 static CAdventureSceneData adventures(const Request& request) {
@@ -36,6 +24,6 @@ static StatusMessage guideReport(const Request& request) {
     return {1, ""};
 }
 
-static const Answer answers[] = {{1205, guideReport}, {5003, adventures}, {5700, buildings}};
+static const Answer answers[] = {{1205, guideReport}, {5003, adventures}};
 
 } // namespace sample

@@ -18,6 +18,8 @@ static CSmallSceneDetail scene(int id, const char* name, int type, int backgroun
 
 // Scene, name, type, background, icon on the map, levels. The first of type 2 is the players' own city.
 const std::vector<CSmallSceneDetail> scenes = {
+    // The map itself, for the stations to offer
+    scene(-1, "天下", 4, 0, 14014, 1),
     // Cities
     scene(2014, "洗砚城", 2, 2001001, 14001, 1),
     scene(2015, "霜叶城", 2, 2001012, 14001, 30),
@@ -36,12 +38,12 @@ const std::vector<CSmallSceneDetail> scenes = {
     scene(4004, "叠彩楼", 7, 0, 14005, 12),
 };
 
-// Place, x, y, scene.
+// Place, x, y, scene. The first lies outside the picture.
 const std::vector<CWorldMapCfgDetail> worldMap = {
-    {1, 940, 440, 2014},   {2, 1240, 470, 1001}, {3, 1400, 620, 2015},  {4, 1200, 730, 6001},
-    {5, 1552, 490, 6002},  {6, 1650, 650, 6003}, {7, 1720, 430, 6004},  {8, 330, 430, 6005},
-    {9, 860, 140, 6006},   {10, 720, 500, 4001}, {11, 1060, 580, 4002}, {12, 860, 700, 4003},
-    {13, 1400, 320, 4004},
+    {14, -1000, -1000, -1}, {1, 940, 440, 2014},   {2, 1240, 470, 1001}, {3, 1400, 620, 2015},
+    {4, 1200, 730, 6001},   {5, 1552, 490, 6002},  {6, 1650, 650, 6003}, {7, 1720, 430, 6004},
+    {8, 330, 430, 6005},    {9, 860, 140, 6006},   {10, 720, 500, 4001}, {11, 1060, 580, 4002},
+    {12, 860, 700, 4003},   {13, 1400, 320, 4004},
 };
 
 // From a scene to another one.
@@ -78,15 +80,17 @@ const std::vector<CHeroCityMapInfo> heroCities = {
 
 // NPC, name, picture in an area and in a talk, x, y, what its button offers.
 const std::vector<CNpcCfgDetail> npcs = {
-    {1, "铁匠老周", 0, 12001, 12101, 300, 400, 5},
-    {2, "朱掌柜", 0, 12002, 12102, 520, 360, 1},
-    {3, "采药的阿蘅", 0, 12004, 12104, 740, 420, 34},
+    {1, "铁匠老周", 0, 12001, 12101, 300, 400, 5},      {2, "朱掌柜", 0, 12002, 12102, 520, 360, 1},
+    {3, "采药的阿蘅", 0, 12004, 12104, 740, 420, 34},   {4, "柳先生", 0, 12003, 12103, 420, 300, 6},
+    {5, "收魂的白婆婆", 0, 12007, 12107, 640, 300, 35},
 };
 
 const std::vector<CNPCTalkDetail> npcTalks = {
     {1, "%s，炉火正旺，要打点什么？老周的手艺，画里画外都认。"},
     {2, "哟，%s！今日新到了一批好货，看中了给您算便宜些。"},
     {3, "%s，小声些，这株药草快要开花了。"},
+    {4, "%s，招式好学，火候难得。想学哪一门？"},
+    {5, "%s，用不着的旧物里都睡着一点魂。拿来，婆婆同你换。"},
 };
 
 /** A talk about a quest: the NPC tells of it, the player answers, and the NPC asks for help and gives thanks.

@@ -1,5 +1,5 @@
 #include "core/findBy.h"
-#include "sample/server/places.h"
+#include "sample/server/buildings.h"
 #include "sample/world/belongings.h"
 #include "sample/world/people.h"
 #include "sample/world/tables.h"

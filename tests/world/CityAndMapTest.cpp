@@ -50,15 +50,17 @@ protected:
 
 TEST_F(CityAndMapTest, BuildingsLeadIntoTheirWindows) {
     play(R"(expect "百炼坊"
-            expect "29"
+            expect "28"
             tap "百炼坊"
+            tap "进入"
             settle)");
     EXPECT_EQ(openPage(), 5003);
     ModelUI::closeAllModelUI();
 
     noteWindows({"cities"});
-    play(R"(tap "飞鸢驿")");
-    EXPECT_EQ(notes + std::to_string(CityLv), "cities 20");
+    play(R"(tap "飞鸢驿"
+            tap "进入")");
+    EXPECT_EQ(notes + std::to_string(CityLv), "cities 19");
 
     // Some react in a box of their own, whatever their picture is like.
     const struct {
@@ -87,6 +89,7 @@ TEST_F(CityAndMapTest, ALockedBuildingOpensWithThePlayersLevel) {
     UIViewControll::updataAllData();
     play(R"(settle
             tap "集珍楼"
+            tap "进入"
             settle)");
     EXPECT_EQ(openPage(), 5005);
 }
@@ -130,6 +133,7 @@ TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
     ModelUI::closeAllModelUI();
     play(R"(wait 0.5
             tap "演武场"
+            tap "进入"
             settle)");
     EXPECT_EQ(state().getCurInterface().tabIndex, 0);
 }

@@ -2,6 +2,7 @@
 
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
@@ -12,6 +13,8 @@
 #include "core/tables/WorldTables.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
+#include "world/city/PopUpGradeLayer.h"
+#include "world/city/buildings.h"
 
 constexpr int RoleReply = 1005, LevelsReply = 5700;
 constexpr float Moment = 0.1f; // until all that follows from a change has happened
@@ -43,23 +46,8 @@ constexpr struct {
     {5001, 26, 0, 1}, {Tower, 0, 2, 1}, {Tower, 0, 3, 2}, {5003, 16, 0, 1}, {5003, 18, 0, 2},
 };
 constexpr int LastGuidedBuilding = 5004;
-
-static std::span<const CCommerciadDetail> buildingsHere() {
-    const auto* city = findBy(CCommercialData::instance()->commerceAreas, &CCommerciadInfo::areaId,
-                              CPublicData::instance()->getCurId());
-    if (!city) return {};
-    return city->buildings;
-}
-
-static const CCommerciadDetail* findBuilding(int id) {
-    const auto buildings = buildingsHere();
-    return findBy(buildings, &CCommerciadDetail::buildingId, id);
-}
-
-/** From there the player travels to other cities. */
-static bool isStation(const CCommerciadDetail& building) {
-    return building.buildingValue4 == 2 && building.buildingValue5 == 1;
-}
+/** All other guides go past the pop-up. */
+const std::vector<int> UpgradeGuides = {31, 32, 33, 34, 43};
 
 /** It falls everywhere at once, as it looks from above. */
 static Particles* rainOver(Size ground) {
@@ -224,7 +212,7 @@ void CommerAreaScene::onTap(const _ModelLayerSprite& tapped) {
     lightUp(tapped)->run(sequence({delay(GlowTime), hide()}));
     const CCommerciadDetail* building = findBuilding(tapped.id);
     if (!building) return;
-    if (isStation(*building)) CityLv = tapped.level;
+    if (isStation(tapped.id)) CityLv = tapped.level;
 
     const CPublicData& state = *CPublicData::instance();
     const bool isGuided = state.getIsBeginGuider();
@@ -237,15 +225,19 @@ void CommerAreaScene::onTap(const _ModelLayerSprite& tapped) {
         }
         return;
     }
-    enterBuilding(tapped.id);
+    if (!isGuided)
+        PopUpGradeLayer::showBuilding(tapped.id);
+    else if (isGuiding(UpgradeGuides))
+        PopUpGradeLayer::showBuilding(state.getGuideBuildID() ? state.getGuideBuildID() : tapped.id);
+    else
+        enterBuilding(tapped.id);
 }
 
 void CommerAreaScene::enterBuilding(int id) {
     const CPublicData& state = *CPublicData::instance();
     const bool isGuided = state.getIsBeginGuider();
     if (isGuided && state.getGuideBuildID() != 0) id = state.getGuideBuildID();
-    const CCommerciadDetail* building = findBuilding(id);
-    if (building && isStation(*building)) return openWindow("cities");
+    if (isStation(id)) return openWindow("cities");
 
     auto* window = make<ModelUI>(1, id);
     if (!isGuided) return;

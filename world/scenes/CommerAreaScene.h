@@ -1,13 +1,11 @@
 #pragma once
 
 #include "GameUIs/areas/AreaLayer.h"
+#include "world/city/PopUpGradeDelegate.h"
 #include "world/scenes/CityArrival.h"
-#include "world/scenes/PopUpGradeDelegate.h"
 
-struct CCommerciadDetail;
-
-/** The player's own city in the rain, where every login ends, and the other cities like it. Each building
- *  leads into its window, and the station to other cities.
+/** The player's own city in the rain, where every login ends, and the other cities like it. A tap on a
+ *  building opens its pop-up, which leads into its window, or from the station to other places.
  *
  *  Who comes back from a battle finds the window open again that had led there. */
 class CommerAreaScene : public AreaLayer, public PopUpGradeDelegate {

@@ -9,6 +9,8 @@ namespace sample {
 struct Buildings {
     std::vector<CBuildLevelInfo> levels;
     void begin(Player& player);
+    /** A `Refusal` where no city has it. */
+    int& levelOf(int buildId);
 };
 
 } // namespace sample

@@ -1,0 +1,44 @@
+#include "world/city/CityesLayer.h"
+
+#include "GameUIs/Page.h"
+#include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/lists/PagedGrid.h"
+#include "core/tables/WorldTables.h"
+
+constexpr int AdventureArea = 1, Tower = 7; // types of places that are windows of the map, not areas
+
+/** In the order of the map's table. */
+static std::vector<CSmallSceneDetail> destinations() {
+    std::vector<CSmallSceneDetail> places;
+    for (const CWorldMapCfgDetail& row : CWorldMapCfgData::instance()->cities) {
+        const auto* scene =
+            findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId, row.transmitId);
+        if (scene && scene->sceneIcon != 0 && scene->sceneType != AdventureArea && scene->sceneType != Tower)
+            places.push_back(*scene);
+    }
+    return places;
+}
+
+bool CityesLayer::init() {
+    ModelView::init();
+    setContentSize(PageSize);
+    put(this, make<PagedGrid>(), {})->showAll(destinations(), on(this, &CityesLayer::fillCell));
+    return true;
+}
+
+void CityesLayer::fillCell(const CSmallSceneDetail& place, ItemBoxLayer* cell) {
+    const bool isOpen = place.sceneMinLevel <= CityLv && CityLv <= place.sceneMaxLevel;
+    cell->reloadData(
+        {.nameLine = {.text = place.sceneName, .color = TextColor::Green},
+         .extraLine = {strFormat("Lv%d", place.sceneMinLevel)},
+         .buttons = {{CCLocalizedString("A_QWANG"), isOpen, [this, id = place.sceneId] { travel(id); }}}});
+    cell->setIcon(getCCSpriteByID(place.sceneIcon));
+}
+
+void CityesLayer::travel(int sceneId) {
+    CPublicData& state = *CPublicData::instance();
+    if (sceneId == state.getCurId()) return void(notify(CCLocalizedString("T_A_YZCJZHONG")));
+    closeWindow(); // first, or it would take along what the new area opens
+    state.setReplaceId(sceneId);
+    MainSceneController::instance()->replaceMainScene(sceneId, false);
+}
