@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/data/CPetLookInfo.h"
+#include "core/data/CardValues.h"
+#include "core/data/DataStore.h"
 
 /** What free points are spent on. Replies about heroes tell them in this order; the role's have another. */
 struct BaseAttributes {
@@ -17,7 +18,7 @@ struct CPetType {
     auto wire() { return std::tie(heroId, kindId, unread, isLocked); }
 };
 
-using CHeroResonateInfo = PetLookResonance;
+using CHeroResonateInfo = CHeroGuid;
 
 struct CPetDetailData {
     int32_t heroId = 0;

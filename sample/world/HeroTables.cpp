@@ -38,7 +38,8 @@ const std::vector<CResonateInfo> resonances = {
 };
 
 const std::vector<CPotanilDescribe> potentials = {
-    {0, "资质平平"}, {200, "略有灵气"}, {400, "可造之材"}, {600, "天赋异禀"}, {900, "画中谪仙"}};
+    {0, "资质平平"},   {100, "初露锋芒"}, {200, "略有灵气"}, {300, "渐入佳境"}, {400, "可造之材"},
+    {500, "百里挑一"}, {600, "天赋异禀"}, {700, "惊才绝艳"}, {800, "举世无双"}, {900, "画中谪仙"}};
 
 // Advice for players of a sect (1) and for heroes with a plan (2).
 const std::vector<CAddPointDetail> attributeAdvice = {

@@ -1,5 +1,7 @@
 #include "sample/world/belongings.h"
 
+#include "sample/world/heroPlaces.h"
+
 namespace sample {
 
 /** What is counted, what it is called, and where a player has it. */
@@ -97,6 +99,9 @@ Lack pay(Player& player, const Bundle& price, Container from) {
 // --- Giving
 
 Lack lackOfRoom(Player& player, const Bundle& wares, Container into) {
+    const int64_t heroes = std::ssize(wares.heroes);
+    if (heroes > 0 && heroes + std::ssize(heroesOf(player)) > player.part<HeroPlaces>().count)
+        return {"英雄栏已满"};
     Stacks& stacks = stacksOf(player);
     std::map<Container, int64_t> needed;
     for (const auto& [goodsId, count] : totals(wares.goods)) {

@@ -106,7 +106,7 @@ void Hero::gainExperience(int64_t gained) {
 }
 
 int Hero::freePoints() const {
-    int left = PointsPerLevel * (level - 1);
+    int left = PointsPerLevel * level;
     for (const auto attribute : eachAttribute) left -= points.*attribute;
     return std::max(0, left);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/data/CPetData.h"
-#include "core/data/CardValues.h"
+#include "core/data/CPetLookInfo.h"
 #include "core/tables/HeroTables.h"
 
 #include <list>

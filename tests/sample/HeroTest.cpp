@@ -23,7 +23,7 @@ TEST_F(SampleHero, APlanSpendsThePointsOfNewLevels) {
     Hero hero = newHero(102);
     hero.planId = 1;
     hero.gainExperience(50 + 200);
-    EXPECT_EQ(hero.points, (BaseAttributes{.strength = 4, .physique = 2}));
+    EXPECT_EQ(hero.points, (BaseAttributes{.strength = 6, .physique = 3}));
     EXPECT_EQ(hero.freePoints(), 0);
 }
 
