@@ -1,10 +1,32 @@
+#include "sample/art/Effects.h"
+
 #include "sample/art/Frames.h"
-#include "sample/art/Order.h"
 #include "sample/art/Quality.h"
 #include "sample/art/Things.h"
 #include "sample/art/Trees.h"
 
 using namespace pigment;
+
+double progress(const Order& o) { return (o.number("frame", 1) - 1) / o.number("of", 1); }
+
+void spark(Canvas& c, double x, double y, double size, const Colour& colour) {
+    c.fill(Path::circle(x, y, size),
+           Paint::radial({x, y}, size,
+                         {{0, colour.alpha(0.9f)}, {0.35, colour.alpha(0.3f)}, {1, colour.alpha(0)}}));
+    c.fill(Path::star(x, y, size, size * 0.1, 4), Colour(0xffffff, colour.a));
+}
+
+void flames(Canvas& c, double x, double y, double wide, double high, double t, const Colour& outer,
+            const Colour& inner, uint32_t seed) {
+    c.shade(Path::box(x - wide, y - high * 1.2, wide * 2, high * 1.3), [&](double px, double py) {
+        double up = (y - py) / high, across = (px - x) / (wide * 0.5);
+        double sway = clouds(px / wide * 1.6, py / high * 1.3 + t * 2.2, 3, seed) * 0.9 * clamp01(up + 0.2);
+        double body = 1 - std::abs(across + sway) * (0.85 + up * 0.9) - std::max(0.0, up - 0.25) * 0.9 -
+                      std::max(0.0, -up) * 9;
+        Colour flame = mix(outer, inner, smooth(0.25, 0.75, body));
+        return mix(flame, Colour(0xffffff), smooth(0.7, 1, body)).alpha(float(smooth(0.02, 0.35, body)));
+    });
+}
 
 namespace {
 
@@ -14,16 +36,6 @@ Colour light(const std::string& name) {
     if (name == "violet") return 0xc38bff;
     if (name == "red") return 0xff6a3c;
     return quality(name).glow;
-}
-
-/** How far an animation has come, from 0 to below 1: "frame=3 of=8". */
-double progress(const Order& o) { return (o.number("frame", 1) - 1) / o.number("of", 1); }
-
-void spark(Canvas& c, double x, double y, double size, const Colour& colour) {
-    c.fill(Path::circle(x, y, size),
-           Paint::radial({x, y}, size,
-                         {{0, colour.alpha(0.9f)}, {0.35, colour.alpha(0.3f)}, {1, colour.alpha(0)}}));
-    c.fill(Path::star(x, y, size, size * 0.1, 4), Colour(0xffffff, colour.a));
 }
 
 void softSpark(Order& o) {
@@ -172,19 +184,6 @@ void tapping(Order& o) {
                  Colour(0xffffff, float(1 - spread)));
     }
     thing(c, "pointer", o.w * 0.56 + 6 * (1 - down), o.h * 0.62 + 6 * (1 - down), o.w * 0.64, "", -14);
-}
-
-/** Flames that rise from (x, y); `t` makes them flicker. */
-void flames(Canvas& c, double x, double y, double wide, double high, double t, const Colour& outer,
-            const Colour& inner, uint32_t seed) {
-    c.shade(Path::box(x - wide, y - high * 1.2, wide * 2, high * 1.3), [&](double px, double py) {
-        double up = (y - py) / high, across = (px - x) / (wide * 0.5);
-        double sway = clouds(px / wide * 1.6, py / high * 1.3 + t * 2.2, 3, seed) * 0.9 * clamp01(up + 0.2);
-        double body = 1 - std::abs(across + sway) * (0.85 + up * 0.9) - std::max(0.0, up - 0.25) * 0.9 -
-                      std::max(0.0, -up) * 9;
-        Colour flame = mix(outer, inner, smooth(0.25, 0.75, body));
-        return mix(flame, Colour(0xffffff), smooth(0.7, 1, body)).alpha(float(smooth(0.02, 0.35, body)));
-    });
 }
 
 /** A soul flame; its frames make a loop. */
@@ -415,133 +414,6 @@ void proficiency(Order& o) {
     });
 }
 
-// Battles
-
-/** The trace of a blade. */
-void slash(Order& o) {
-    Canvas& c = o.canvas;
-    double t = progress(o), x = o.w / 2, y = o.h / 2, r = o.w * 0.4, head = -150 + smooth(0, 0.6, t) * 210,
-           tail = -150 + smooth(0.25, 1, t) * 210;
-    for (double wide : {1.0, 0.55, 0.22}) {
-        std::vector<Point> arc;
-        std::vector<double> widths;
-        for (int i = 0; i <= 12; i++) {
-            double a = lerp(tail, head, i / 12.0) * M_PI / 180;
-            arc.push_back({x + std::cos(a) * r, y + std::sin(a) * r * 0.8});
-            widths.push_back(o.w * 0.17 * wide * std::sin(i / 12.0 * M_PI * 0.94 + 0.1));
-        }
-        if (head - tail > 4)
-            brush(c, arc, widths,
-                  wide > 0.9   ? Colour(0x8fd6ff, 0.4f)
-                  : wide > 0.5 ? Colour(0xdff4ff, 0.75f)
-                               : Colour(0xffffff));
-    }
-}
-
-Colour powerOf(const Order& o) {
-    std::string name = o.word(0);
-    return name == "red"      ? Colour(0xff6a3c)
-           : name == "azure"  ? Colour(0x6fd0ff)
-           : name == "violet" ? Colour(0xc38bff)
-           : name == "green"  ? Colour(0x7df29a)
-           : name == "white"  ? Colour(0xe6f0f6)
-                              : Colour(0xffc24a);
-}
-
-/** Splinters of light where a blow lands. */
-void splinters(Canvas& c, double x, double y, double size, double t, const Colour& colour, Random& random) {
-    c.layer(smooth(1, 0.6, t), [&] {
-        double core = size * 0.5 * (0.3 + t);
-        c.fill(Path::circle(x, y, core), Paint::radial({x, y}, core,
-                                                       {{0, Colour(0xffffff, float(1 - t))},
-                                                        {0.4, colour.alpha(float(0.8 * (1 - t)))},
-                                                        {1, colour.alpha(0)}}));
-        for (int i = 0; i < 11; i++) {
-            double a = i * 2 * M_PI / 11 + random.between(-0.2, 0.2), near = size * t * 0.3,
-                   far = near + size * random.between(0.12, 0.3) * (1 - t * 0.4);
-            Point from{x + std::cos(a) * near, y + std::sin(a) * near},
-                to{x + std::cos(a) * far, y + std::sin(a) * far};
-            brush(c, {from, (from + to) * 0.5, to}, {0.2, size * 0.055, 0.1},
-                  lighter(colour, random.between(0.1, 0.7)));
-        }
-    });
-}
-
-void hit(Order& o) { splinters(o.canvas, o.w / 2, o.h / 2, o.w, progress(o), powerOf(o), o.random); }
-
-void wordPops(Order& o, const std::string& text, const Colour& colour) {
-    Canvas& c = o.canvas;
-    double t = progress(o), size = o.w * 0.36 * (0.7 + 0.3 * smooth(0, 0.25, t));
-    c.layer(smooth(1.05, 0.7, t), [&] {
-        Path words = Path::text(text, brushFont, size, o.w / 2, o.h / 2 - t * 12);
-        c.glow(words, 2.4, Colour(0x1a0805, 0.9f), 1.2);
-        c.fill(words, Paint::down(o.h * 0.3, o.h * 0.7, {{0, Colour(0xffffff)}, {1, colour}}));
-    });
-}
-
-/** A word over a figure: "saying 闪避 white". */
-void saying(Order& o) {
-    std::string text = o.word(0);
-    o.words.erase(o.words.begin());
-    wordPops(o, text, powerOf(o));
-}
-
-void guarded(Order& o) {
-    double t = progress(o);
-    o.canvas.layer(smooth(1, 0.6, t),
-                   [&] { thing(o.canvas, "shield", o.w / 2, o.h / 2, o.w * (0.5 + 0.2 * t)); });
-    splinters(o.canvas, o.w / 2, o.h / 2, o.w * 0.8, t, Colour(0xffc24a), o.random);
-    wordPops(o, o.word(0), Colour(0xffc24a));
-}
-
-/** A circle of signs rises round the one who begins a skill. */
-void casting(Order& o) {
-    Canvas& c = o.canvas;
-    double t = progress(o), x = o.w / 2, low = o.h * 0.82;
-    Colour colour = powerOf(o);
-    c.layer(smooth(1, 0.7, t), [&] {
-        for (int ring = 0; ring < 3; ring++) {
-            double up = low - t * o.h * (0.2 + 0.22 * ring), wide = o.w * 0.42 * (1 - ring * 0.12);
-            c.stroke(Path::ellipse(x, up, wide, wide * 0.32), 2.2 - ring * 0.5, colour.alpha(0.9f));
-            c.stroke(Path::ellipse(x, up, wide, wide * 0.32), 0.7, Colour(0xffffff, 0.9f));
-        }
-        for (int i = 0; i < 10; i++)
-            spark(c, x + o.random.between(-0.4, 0.4) * o.w, low - o.random.unit() * o.h * 0.75 * (0.3 + t),
-                  o.random.between(2, 5), lighter(colour, 0.4));
-    });
-}
-
-/** What a skill throws: its sign in a ball of light, flying to the right. */
-void flying(Order& o) {
-    Canvas& c = o.canvas;
-    double t = progress(o), x = o.w * 0.62, y = o.h / 2;
-    Colour colour = powerOf(o);
-    for (int i = 8; i > 0; i--)
-        c.fill(Path::circle(x - i * o.w * 0.062, y + std::sin(t * 2 * M_PI + i) * 1.6, o.w * 0.024 * (9 - i)),
-               colour.alpha(0.16f));
-    c.fill(Path::circle(x, y, o.w * 0.34),
-           Paint::radial({x, y}, o.w * 0.34,
-                         {{0, Colour(0xffffff, 0.95f)}, {0.35, colour.alpha(0.75f)}, {1, colour.alpha(0)}}));
-    thing(c, o.word(1), x, y, o.w * 0.36, o.text("tint"), t * 30 - 15);
-}
-
-/** A skill strikes: its signs come down into a burst. */
-void striking(Order& o) {
-    Canvas& c = o.canvas;
-    double t = progress(o), x = o.w / 2, y = o.h * 0.6;
-    Colour colour = powerOf(o);
-    c.fill(Path::ellipse(x, y, o.w * 0.46, o.w * 0.2),
-           Paint::radial({x, y}, o.w * 0.46,
-                         {{0, colour.alpha(float(0.5 * smooth(1, 0.5, t)))}, {1, colour.alpha(0)}}));
-    for (int i = 0; i < 5; i++) {
-        double begins = i * 0.09, fall = clamp01((t - begins) / 0.4), side = (i - 2) * o.w * 0.17;
-        if (fall <= 0 || fall >= 1) continue;
-        thing(c, o.word(1), x + side * (1.2 - fall * 0.3), lerp(o.h * 0.1, y - 6, fall * fall), o.w * 0.24,
-              o.text("tint"), o.word(1) == "sword" ? 180 : side * 0.4);
-    }
-    if (t > 0.3) splinters(c, x, y, o.w * 0.95, (t - 0.3) / 0.72, colour, o.random);
-}
-
 } // namespace
 
 void addEffects(Painters& painters) {
@@ -564,11 +436,4 @@ void addEffects(Painters& painters) {
     painters["merging"] = merging;
     painters["ride"] = ride;
     painters["proficiency"] = proficiency;
-    painters["slash"] = slash;
-    painters["hit"] = hit;
-    painters["saying"] = saying;
-    painters["guarded"] = guarded;
-    painters["casting"] = casting;
-    painters["flying"] = flying;
-    painters["striking"] = striking;
 }

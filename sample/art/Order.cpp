@@ -26,8 +26,8 @@ double Order::number(std::string_view name, double fallback) const {
 const Painters& painters() {
     static const Painters all = [] {
         Painters painters;
-        for (auto add : {addFrames, addCards, addButtons, addIcons, addFaces, addEffects, addPlaces,
-                         addPortraits, addScenes, addCompositions})
+        for (auto add : {addFrames, addCards, addButtons, addIcons, addFaces, addEffects, addBattleEffects,
+                         addBeasts, addPlaces, addPortraits, addScenes, addCompositions})
             add(painters);
         return painters;
     }();

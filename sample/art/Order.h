@@ -44,6 +44,8 @@ void addButtons(Painters& painters);
 void addIcons(Painters& painters);
 void addFaces(Painters& painters);
 void addEffects(Painters& painters);
+void addBattleEffects(Painters& painters);
+void addBeasts(Painters& painters);
 void addPlaces(Painters& painters);
 void addPortraits(Painters& painters);
 void addCompositions(Painters& painters);

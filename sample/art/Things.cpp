@@ -675,6 +675,8 @@ const Material* named(std::string_view name) {
 
 } // namespace
 
+const Material& materialNamed(std::string_view name) { return *named(name); }
+
 void thing(Canvas& canvas, const std::string& name, double x, double y, double size, const std::string& tint,
            double turn) {
     auto found = things.find(name);

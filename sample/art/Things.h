@@ -6,6 +6,9 @@
 
 struct Order;
 
+/** By its name in the tables, or by that of a quality. Throws when there is none. */
+const Material& materialNamed(std::string_view name);
+
 /**
  * Draws one of the things that icons are made of, `size` wide, around (x, y). `tint`, a material's name,
  * replaces what the thing is mostly made of. Throws when there is no such thing.

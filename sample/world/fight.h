@@ -14,7 +14,7 @@ struct CFightData;
  *      if (outcome.isWon) giveSpoils(player, own, rewards);
  *      return {1, outcome.battleId};
  *
- *  What the figures do is in Battlefield.h. */
+ *  Whom to fight is in monsters.h, what the figures do in Battlefield.h. */
 namespace sample {
 
 /** Somebody as they go into a battle. Change what a special one needs, such as a boss's life. */
@@ -26,7 +26,9 @@ struct Fighter {
     int place = 1; // 1 to 3 are the front column, from the top; 7 to 9 the last
     HeroValues values;
     bool isArcher = false, isBoss = false;
-    int skillId = 0; // cast with full SP; 0: none
+    int skillId = 0;       // cast with full SP; 0: none
+    std::string speech;    // said with their first action; a bubble holds some sixteen characters
+    bool isHidden = false; // until a boss of their side calls them
 };
 using Lineup = std::vector<Fighter>;
 

@@ -2,6 +2,7 @@
 
 #include "core/data/CFightData.h"
 #include "core/findBy.h"
+#include "sample/world/monsters.h"
 #include "sample/world/tables.h"
 #include "tests/core/bytes.h"
 
@@ -47,8 +48,10 @@ struct Spectator {
         for (const auto* side : {&battle.attackers, &battle.defenders})
             for (const auto& figure : *side) EXPECT_TRUE(figures.emplace(figure.roleId, figure).second);
         for (const FightBuZouDetail& step : battle.steps) {
-            for (const FightMemberType& member : step.members)
+            for (const FightMemberType& member : step.members) {
                 change(member.roleId, member.hpChange, member.hpLeft);
+                if (member.hpChange < 0 && !member.statuses.empty()) seen.insert("status");
+            }
             std::set<int> actors;
             for (const FightGuoChengDetail& action : step.actions) {
                 EXPECT_TRUE(actors.insert(action.actorId).second);
@@ -62,6 +65,12 @@ struct Spectator {
     }
     void watch(const FightGuoChengDetail& action) {
         FightRoleAttackDetail& actor = figures.at(action.actorId);
+        EXPECT_TRUE(actor.shownAtStart && actor.hp > 0);
+        if (action.storyKind == action.Reveals) {
+            EXPECT_FALSE(std::exchange(figures.at(action.storyTargetId).shownAtStart, 1));
+            seen.insert("call " + action.speech);
+            return;
+        }
         if (action.attackKind != action.PlainAttack) {
             EXPECT_EQ(actor.sp, actor.maxSp);
             EXPECT_TRUE(findBy(tables::skillEffects, &CSkillEffectDetail::effectValue1, action.skillId));
@@ -70,15 +79,25 @@ struct Spectator {
         actor.sp += action.spChange;
         for (const EffectRoleInfo& effect : action.effects)
             for (const EffectRoleDetail& hit : effect.hits) {
-                change(action.actorId, hit.attackerHpChange, hit.attackerHpLeft);
                 change(effect.roleId, hit.hpChange, hit.hpLeft);
+                change(action.actorId, hit.attackerHpChange, hit.attackerHpLeft);
                 figures.at(effect.roleId).sp += hit.spChange;
                 seen.insert(hit.hitKind == hit.Dodged ? "dodged" : hit.critical ? "critical" : "hit");
+                if (hit.hitKind == hit.Blocked) seen.insert("blocked");
+                if (hit.hpChange > 0) seen.insert("healed");
+                if (effect.hits.size() > 1) seen.insert("follow-up");
             }
+        if (action.effects.size() > 3) seen.insert("all");
+        for (const BackAttackInfo& counter : action.counterAttacks) {
+            change(counter.attackerId, counter.attackerHpChange, counter.attackerHpLeft);
+            change(counter.victimId, counter.victimHpChange, counter.victimHpLeft);
+            seen.insert("counter");
+        }
     }
     void change(int roleId, int by, int left) {
         FightRoleAttackDetail& figure = figures.at(roleId);
         EXPECT_GT(figure.hp, 0) << "the fallen take no part";
+        EXPECT_TRUE(figure.shownAtStart) << "nor do the hidden";
         figure.hp = std::clamp(figure.hp + by, 0, figure.maxHp);
         EXPECT_EQ(left, figure.hp);
     }
@@ -91,7 +110,14 @@ TEST_F(SampleFight, RecordsAreTrueToThemselves) {
     for (int own = 0; own <= 9; ++own)
         for (int others = 0; others <= 9; ++others)
             spectator.watch(recordOf(fight(party(own, 20, others), party(others, 18 + own, own))));
-    EXPECT_EQ(spectator.seen, (std::set<std::string>{"blow", "shot", "skill", "hit", "critical", "dodged"}));
+    for (const MonsterKind& kind : monsterKinds()) {
+        Lineup others = {boss(kind.name, kind.picture, 24), helper(monster(kind, 20, 2))};
+        others[0].speech = "来人！";
+        spectator.watch(recordOf(fight(party(2, 20), others)));
+    }
+    EXPECT_EQ(spectator.seen,
+              (std::set<std::string>{"blow", "shot", "skill", "hit", "critical", "dodged", "blocked",
+                                     "healed", "follow-up", "counter", "all", "status", "call 来人！"}));
 }
 
 TEST_F(SampleFight, TheClearlyStrongerWinAndEvenFightsLastHalfAMinute) {
@@ -116,7 +142,8 @@ TEST_F(SampleFight, TheFrontColumnFallsFirstAndThirtyStepsAreADefeat) {
     const CFightData& battle = recordOf(outcome);
     EXPECT_FALSE(outcome.isWon);
     EXPECT_EQ(battle.steps.size(), 30u);
-    EXPECT_EQ(battle.steps.back().members.at(1).hpLeft, behind.values.life);
+    for (const FightBuZouDetail& step : battle.steps)
+        EXPECT_EQ(step.actions.at(0).effects.at(0).roleId, battle.defenders.at(1).roleId);
     EXPECT_TRUE(battle.rewards.empty());
     EXPECT_EQ(battle.attackers.at(0).experience, 0);
 }
