@@ -5,6 +5,7 @@
 #include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
+#include "world/boss/WorldBossScene.h"
 #include "world/city/CityesLayer.h"
 #include "world/city/PopClearAtt.h"
 #include "world/city/PopSelectMenu.h"
@@ -24,6 +25,14 @@
 // Header, world panel, money, ways out, statuses, side menu, loudspeaker, chat, (-), handbook.
 constexpr DisplayFlags Everything{1, 1, 1, 1, 1, 1, 1, 1, 1, 1};
 
+static Area bossArea(int id) {
+    return {.id = id,
+            .create = make<WorldBossScene>,
+            .display = DisplayFlags{0, 0, 0, 0, 0, 1, 1, 1, 0, 0},
+            .displayFirst = true,
+            .forgetsWindow = true};
+}
+
 void addWorld() {
     addAreas({
         {.sceneType = 2, .create = make<CommerAreaScene>, .display = Everything, .displayFirst = true},
@@ -32,6 +41,8 @@ void addWorld() {
          .create = make<MainWorldScene>,
          .display = Everything,
          .displayFirst = true},
+        bossArea(SceneId::WorldBoss),
+        bossArea(SceneId::GuildBoss),
         {.id = SceneId::Gold, .create = make<GoldValueWebView>},
     });
 
