@@ -1,3 +1,5 @@
 #include "battle/Battle.h"
 
-void addBattle() {}
+#include "battle/teams/Teams.h"
+
+void addBattle() { addTeams(); }

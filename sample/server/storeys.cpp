@@ -1,5 +1,5 @@
-#include "battle/teams/CCreateTeamData.h"
 #include "core/data/StatusMessage.h"
+#include "sample/server/teams.h"
 #include "sample/world/stages.h"
 
 /** What teams can aim at, and how often. */
@@ -8,7 +8,7 @@ namespace sample {
 constexpr int TeamType = 1;
 const Bundle PriceOfTry = {.premium = 20};
 
-static CCreateTeamData teamChoices(const Request&) {
+CCreateTeamData teamChoices(const Request&) {
     CCreateTeamData choices = {.levelLimits = {{1, 20, 39}, {2, 40, 59}, {3, 60, 100}},
                                .scoreLimits = {{1, 1000, 4999}, {2, 5000, 19999}, {3, 20000, 99999}}};
     for (const Stage& stage : allStages())

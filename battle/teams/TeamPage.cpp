@@ -1,0 +1,29 @@
+#include "battle/teams/TeamPage.h"
+
+constexpr int FoundedReply = 8702;
+
+void TeamPage::hideGameAction() {
+    ModelView::hideGameAction();
+    stopPolling();
+}
+
+void TeamPage::endGameAction() {
+    ModelView::endGameAction();
+    stopPolling();
+}
+
+void TeamPage::pollEvery(float seconds) {
+    stopPolling();
+    if (isRegistered()) schedule(&TeamPage::poll, seconds);
+}
+
+void TeamPage::cmdHandle(ByteArray* packet) {
+    if (packet->tag != FoundedReply) return;
+    const auto result = readReply<StatusMessage>(*packet);
+    if (result.status == 1) {
+        UIViewControll::updataAllData();
+        startGameAction();
+    } else if (result.status == 0 && !result.message.empty()) {
+        notify(result.message);
+    }
+}

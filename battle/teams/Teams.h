@@ -1,0 +1,4 @@
+#pragma once
+
+/** Adds the pages and the window of teams to the registries. */
+void addTeams();
