@@ -1,5 +1,24 @@
 #include "battle/Battle.h"
 
+#include "GameUIs/areas/AreaRegistry.h"
+#include "GameUIs/windows/Windows.h"
+#include "battle/playback/BattleAreaScene.h"
+#include "battle/playback/testView.h"
 #include "battle/teams/Teams.h"
 
-void addBattle() { addTeams(); }
+static void addPlayback() {
+    addAreas({
+        {.id = SceneId::Battle,
+         .create = make<BattleAreaScene>,
+         .display = DisplayFlags{0, 0, 0, 0, 0, 0, 0, 1, 1}, // the chat alone
+         .becomesCurrent = false},
+    });
+    addWindows({
+        {"battleTest", [](int) { make<testView>(); }},
+    });
+}
+
+void addBattle() {
+    addPlayback();
+    addTeams();
+}

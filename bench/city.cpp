@@ -1,7 +1,7 @@
 #include "bench/Benchmark.h"
 
+#include "GameUIs/Registry.h"
 #include "GameUIs/areas/MainSceneController.h"
-#include "bench/DrawCalls.h"
 #include "core/net/NetService.h"
 #include "sample/server/Server.h"
 #include "sample/world/players.h"
@@ -36,21 +36,12 @@ void compareCity(const char* name, SDL_Renderer* renderer) {
     {
         const sample::Server server;
         enterCity(server);
-        Canvas canvas(renderer);
-        const auto ours = [&] {
-            canvas.begin();
-            Director::instance().draw(canvas);
-            SDL_RenderPresent(renderer);
-        };
-        const DrawCalls calls = record(ours);
-        compare(name, ours, [&] {
-            for (const auto& call : calls) call();
-            SDL_RenderPresent(renderer);
-        });
+        compareScene(name, renderer);
         MainSceneController::purgeInstance();
         Director::instance().end();
         NetService::purgeInstance();
     }
+    AnyRegistry::clearAll();
     Object::deleteUnowned();
     TextureCache::instance().setRenderer(nullptr);
 }

@@ -1,5 +1,7 @@
 #include "bench/Benchmark.h"
 
+#include "bench/DrawCalls.h"
+#include "engine/Director.h"
 #include "engine/MemoryScreen.h"
 
 #include <algorithm>
@@ -31,6 +33,20 @@ void compare(const char* name, const std::function<void()>& ours, const std::fun
     std::printf("%-16s %8.3f %8.3f %6.2f\n", name, our, other, our / other);
 }
 
+void compareScene(const char* name, SDL_Renderer* renderer) {
+    engine::Canvas canvas(renderer);
+    const auto ours = [&] {
+        canvas.begin();
+        engine::Director::instance().draw(canvas);
+        SDL_RenderPresent(renderer);
+    };
+    const DrawCalls calls = record(ours);
+    compare(name, ours, [&] {
+        for (const auto& call : calls) call();
+        SDL_RenderPresent(renderer);
+    });
+}
+
 static void compareInWindow() {
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
@@ -41,6 +57,7 @@ static void compareInWindow() {
             window ? SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED) : nullptr) {
         compareFrames("frame-gl", renderer);
         compareCity("city-gl", renderer);
+        compareBattle("battle-gl", renderer);
         SDL_DestroyRenderer(renderer);
     } else {
         std::printf("%-16s no window: %s\n", "frame-gl", SDL_GetError());
@@ -54,5 +71,6 @@ int main() {
     engine::MemoryScreen screen;
     compareFrames("frame-software", screen.canvas().renderer());
     compareCity("city-software", screen.canvas().renderer());
+    compareBattle("battle-software", screen.canvas().renderer());
     compareNodes();
 }
