@@ -5,7 +5,7 @@
 
 constexpr int SlotPicture = 60198, GlowPicture = 60116, HeaderPicture = 60233;
 constexpr int InUsePicture = 60037, LockPicture = 60135;
-constexpr Size SlotSize{63, 63}, CardSize{44, 44};
+constexpr Size SlotSize{63, 63}, CardSize{44, 44}, StampSize{24, 24};
 constexpr GridLayout Heroes{.first = {35, 210},
                             .step = {75, 75},
                             .columns = 2,
@@ -21,6 +21,7 @@ constexpr Point HeaderPlace{12.5f, 35}, RightSlot{210, 35};
 constexpr float SlotStep = 75;
 // From the middle of a slot.
 constexpr Point CardShift{0, 6}, NameShift{0, -22};
+constexpr Point CardCorner{41, 36}; // on a card, for its stamp or its lock
 
 constexpr int RestingZ = 0, GlowZ = 1, CardZ = 2, LiftedZ = 3;
 constexpr float DragStart = 5; // points on either axis
@@ -68,7 +69,7 @@ void TeamBoard::addListed(const CTeamGernalMember& hero, Node* slot) {
     Node* card = addCard(slot, {}, hero.pictureId);
     addName(slot, {}, hero.name);
     if (findBy(room.cards, &CTeamGernalFighter::petId, hero.petId))
-        put(card, getCCSpriteByID(InUsePicture), Rect({}, CardSize).center());
+        put(card, getCCSpriteByID(InUsePicture, StampSize), CardCorner);
     else
         pieces.push_back({.kind = Piece::Listed, .grip = card, .moved = card, .petId = hero.petId});
 }
@@ -94,7 +95,7 @@ void TeamBoard::addPlaced(const CTeamGernalFighter& hero) {
     Node* row = rows[TeamPoint::row(hero.point)].get();
     const Point slot = slots[hero.point]->position();
     Node* card = addCard(row, slot, hero.pictureId);
-    if (hero.ready == 1) put(card, getCCSpriteByID(LockPicture), {CardSize.width - 4, CardSize.height - 6});
+    if (hero.ready == 1) put(card, getCCSpriteByID(LockPicture), CardCorner);
     CCLabelExt* name =
         addName(row, slot, std::ranges::max(hero.name, hero.secondName, {}, &std::string::size));
     name->setTwoName(hero.name, hero.secondName);
