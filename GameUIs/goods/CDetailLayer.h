@@ -42,6 +42,8 @@ public:
     void setLines(const DetailLines& value) { DetailLines::operator=(value); }
     /** Two stand in a row. The title may be a text key. */
     CCButton* addbtn(const std::string& title, int tag = 0, std::function<void()> pressed = {});
+    /** In the order of adding, for a guide to point at; null when there are fewer. */
+    CCButton* buttonAt(size_t index) const { return index < buttons.size() ? buttons[index].get() : nullptr; }
     /** Only a text, in place of all else. */
     void showTips(const std::string& text, int width);
 

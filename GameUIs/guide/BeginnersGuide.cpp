@@ -1,5 +1,6 @@
 #include "GameUIs/guide/BeginnersGuide.h"
 
+#include "GameUIs/goods/CItemSprite.h"
 #include "GameUIs/guide/GuideTip.h"
 #include "GameUIs/guide/UnTouchedLayer.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
@@ -49,7 +50,10 @@ static Rect grown(const Rect& area, float by) {
 }
 
 static Rect around(const Node* target) {
-    return grown(target->toWindow().bounds({Point{}, target->contentSize()}), Margin);
+    const Size size = target->contentSize();
+    const bool isCentred = dynamic_cast<const CItemSprite*>(target); // icons are drawn around their origin
+    const Point corner = isCentred ? Point{-size.width / 2, -size.height / 2} : Point{};
+    return grown(target->toWindow().bounds({corner, size}), Margin);
 }
 
 /** A round glow fits the longer side. */
