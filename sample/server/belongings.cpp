@@ -6,6 +6,7 @@
 #include "core/data/CPetManListData.h"
 #include "core/data/CPetVectoData.h"
 #include "core/findBy.h"
+#include "items/bag/CWareHouseInfoData.h"
 #include "sample/world/people.h"
 
 /** What a player owns, as many screens ask for it. None of these changes anything. */
@@ -46,7 +47,7 @@ static CPackEmailData goodsToPick(const Request& request) {
             .records = pageOf(found, request)};
 }
 
-// --- The bag
+// --- Bag and warehouse
 
 static CPackInfoGoods inBag(const Stack& stack) {
     const CShopGoodsDetail& row = stack.row();
@@ -72,25 +73,44 @@ static CPackHeros besideBag(Player& player, const Hero& hero) {
     return told;
 }
 
-/** The bag is paged by its places, taken or not. A page beyond them is the last one. */
-static CPackInfoData bagPage(const Request& request) {
-    Player& player = playerOf(request);
-    const std::vector<Stack*> stacks = stacksOf(player).in(Container::Bag);
-    const int capacity = stacksOf(player).capacity[Container::Bag];
+static CWareGoodData inWarehouse(const Stack& stack) {
+    return {stack.id, stack.row().goodsName, stack.row().goodsIcon, int16_t(stack.place),
+            int16_t(stack.count)};
+}
+
+/** A container is paged by its places, taken or not. A page beyond them is the last one. */
+template <class Page, class Row>
+static Page pageOfPlaces(const Request& request, Container container, Row (*rowOf)(const Stack&)) {
+    Stacks& owned = stacksOf(playerOf(request));
+    const std::vector<Stack*> stacks = owned.in(container);
+    const int capacity = owned.capacity[container];
     const int places = std::max({1, capacity, stacks.empty() ? 0 : stacks.back()->place + 1});
     const int size = request.pageSize(), pages = (places - 1) / size + 1;
     const int page = std::min(request.pageIndex(), pages - 1);
 
-    CPackInfoData bag = {.capacity = int16_t(capacity),
-                         .usedCount = int16_t(stacks.size()),
-                         .pageCount = pages,
-                         .pageIndex = page,
-                         .openCells = int16_t(std::min(size, places - page * size)),
-                         .xiuWeiKey1 = 1};
+    Page told = {.capacity = int16_t(capacity),
+                 .usedCount = int16_t(stacks.size()),
+                 .pageCount = pages,
+                 .pageIndex = page,
+                 .openCells = int16_t(std::min(size, places - page * size))};
     for (const Stack* stack : stacks)
-        if (stack->place / size == page) bag.goods.push_back(inBag(*stack));
+        if (stack->place / size == page) told.goods.push_back(rowOf(*stack));
+    return told;
+}
+
+static CPackInfoData bagPage(const Request& request) {
+    Player& player = playerOf(request);
+    auto bag = pageOfPlaces<CPackInfoData>(request, Container::Bag, inBag);
     for (const Hero& hero : heroesOf(player)) bag.heroes.push_back(besideBag(player, hero));
+    if (heroesOf(player).empty()) return bag;
+    const Cultivation& reached = heroesOf(player).front().cultivationReached();
+    bag.xiuWeiKey1 = reached.level;
+    bag.xiuWeiKey2 = reached.stage;
     return bag;
+}
+
+static CWareHouseInfoData warehousePage(const Request& request) {
+    return pageOfPlaces<CWareHouseInfoData>(request, Container::Warehouse, inWarehouse);
 }
 
 // --- Heroes
@@ -142,7 +162,8 @@ static CLookUserInfo profile(const Request& request) {
             .hasHome = 1};
 }
 
-static const Answer answers[] = {{2011, goodsDetail}, {2010, goodsToPick}, {2001, bagPage}, {2402, heroList},
-                                 {8030, heroNames},   {8025, heroLook},    {1008, profile}};
+static const Answer answers[] = {{2011, goodsDetail},   {2010, goodsToPick}, {2001, bagPage},
+                                 {2008, warehousePage}, {2402, heroList},    {8030, heroNames},
+                                 {8025, heroLook},      {1008, profile}};
 
 } // namespace sample

@@ -14,11 +14,7 @@ Stack& stackOf(Player& player, int itemId) {
     return *stack;
 }
 
-Hero& Use::hero() const {
-    Hero* hero = findHero(player, std::atoi(data.c_str()));
-    if (!hero) throw Refusal{"这位英雄已经不在了"};
-    return *hero;
-}
+Hero& Use::hero() const { return heroOf(player, std::atoi(data.c_str())); }
 
 Stack& Use::target() const { return stackOf(player, std::atoi(data.c_str())); }
 
@@ -73,6 +69,16 @@ static UseResult open(const Use& use) {
 
 // --- Other items
 
+static UseResult read(const Use& use) {
+    Hero& hero = use.hero();
+    const int skillId = use.row.goodsEffect;
+    if (std::ranges::count(hero.skills, skillId)) return {0, hero.name + "已经会这个技能了"};
+    if (std::ssize(hero.skills) >= hero.openSlots) return {0, hero.name + "没有空着的技能栏了"};
+    if (use.onlyAsks) return {1, "要让" + hero.name + "研读" + use.row.goodsName + "吗？"};
+    hero.skills.push_back(skillId);
+    return use.done(hero.name + "学会了新的技能");
+}
+
 static UseResult heal(const Use&) { return {0, "英雄们都没有受伤"}; }
 
 static UseResult drink(const Use& use) {
@@ -111,8 +117,8 @@ static UseResult bind(const Use& use) {
     return use.done(name + (binds ? "绑定成功" : "解绑成功"));
 }
 
-static const ItemUse uses[] = {{2, heal},        {11, shout},       {15, open}, {17, drink}, {19, open},
-                               {20, bind<true>}, {21, bind<false>}, {26, feed}, {28, rename}};
+static const ItemUse uses[] = {{1, read},  {2, heal},        {11, shout},       {15, open}, {17, drink},
+                               {19, open}, {20, bind<true>}, {21, bind<false>}, {26, feed}, {28, rename}};
 
 // --- The answers
 

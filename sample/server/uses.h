@@ -5,13 +5,11 @@
 
 /** What using an item does (2201) goes by its category. A feature adds its own from its own file:
  *
- *      static UseResult read(const Use& use) {
- *          Hero& hero = use.hero();
- *          if (use.onlyAsks) return {1, "要让" + hero.name + "学习吗？"};
- *          hero.skills.push_back(use.row.goodsEffect);
- *          return use.done("学会了");
+ *      static UseResult inspire(const Use& use) {
+ *          use.hero().potential += use.row.goodsEffect;
+ *          return use.done("潜能提高了");
  *      }
- *      static const ItemUse uses[] = {{1, read}};
+ *      static const ItemUse uses[] = {{38, inspire}};
  */
 namespace sample {
 

@@ -33,7 +33,7 @@ const CShopGoodsDetail& rowOfGoods(int goodsId) {
 
 // --- One stack
 
-static int mostInAStack(const GoodsNumbers& row) {
+int mostInAStack(const GoodsNumbers& row) {
     return row.kind == GoodsKind::Item && !row.isHeroCard() ? Stack::MostCount : 1;
 }
 

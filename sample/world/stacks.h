@@ -52,6 +52,7 @@ struct Stack {
     bool canBeTraded() const;
 };
 
+int mostInAStack(const GoodsNumbers& row);
 /** Fresh from the table and nobody's yet. */
 Stack newStack(int goodsId, int count = 1);
 
