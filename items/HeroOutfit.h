@@ -24,6 +24,9 @@ public:
     static int slotOf(int part);
     /** Its middle. */
     static Point placeOf(int slot);
+    static Rect boxOf(int slot) {
+        return {placeOf(slot) - Point{SlotSize / 2, SlotSize / 2}, Size{SlotSize, SlotSize}};
+    }
 
     bool init(HeroCarousel::Turned turned);
 

@@ -1,3 +1,17 @@
 #include "items/Items.h"
 
-void addItems() {}
+#include "GameUIs/windows/PageRegistry.h"
+#include "GameUIs/windows/Windows.h"
+#include "items/bag/PackLayer.h"
+#include "items/bag/PackUIModel.h"
+#include "items/bag/WareHouse.h"
+
+void addItems() {
+    addPages({
+        {6, make<PackLayer>},
+        {52, make<WareHouse>},
+    });
+    addWindows({
+        {"bag", [](int tab) { make<PackUIModel>(tab); }},
+    });
+}

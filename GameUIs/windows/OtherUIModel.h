@@ -6,6 +6,8 @@
  * `OtherUIModel::showCityerLayer()`. The page comes from the registry (GameUIs/windows/PageRegistry.h). */
 class OtherUIModel : public ModelUIView {
 public:
+    /** The warehouse. */
+    static void showPack() { showOne("M_J_CANGK", 52); }
     /** The hero handbook. */
     static void showGuidLayer();
     /** The cities that one can travel to. */

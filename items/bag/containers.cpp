@@ -1,0 +1,34 @@
+#include "items/bag/containers.h"
+
+#include "GameUIs/Page.h"
+#include "GameUIs/goods/GoodsIcon.h"
+#include "core/data/CGoodsDetailInfo.h"
+#include "core/requests/ItemRequests.h"
+
+constexpr int ArrangeSound = 10;
+constexpr float ArrangeRest = 5;
+
+static void rest(CCButton* button) {
+    SoundController::Instance()->playEfSound(ArrangeSound);
+    button->setDisable(true);
+    button->schedule(
+        "arranged", ArrangeRest, [button](float) { button->setDisable(false); }, 1);
+}
+
+CCButton* arrangeButton(Node* page, ContainerId container,
+                        std::function<void(const StatusMessage&)> answered) {
+    return textButton("M_A_ZHENGLI", [=](CCButton* button) {
+        GameAction::Action2003(container).then(page, [=](const StatusMessage& result) {
+            if (result.status == 1) rest(button);
+            answered(result);
+        });
+    });
+}
+
+CDetailLayer* showStackPopup(CGoodsDetailInfo detail, const GoodsIcon& icon, PopupOptions options) {
+    detail.name = icon.name;
+    detail.pictureId = icon.pictureId;
+    options.nameColor = TextColor::Gold;
+    options.as = detail.kind == GoodsKind::Equipment ? PopupOptions::As::equipment : PopupOptions::As::item;
+    return showGoodsPopup(detail, options);
+}
