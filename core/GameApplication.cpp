@@ -10,6 +10,7 @@
 #include "core/net/NetService.h"
 #include "core/net/TypedValues.h"
 #include "core/net/WaitLayer.h"
+#include "core/net/unawaited.h"
 #include "core/text/CCLocalizedString.h"
 
 constexpr const char* SessionIsOver[] = {"登陆超时", "登录超时"};
@@ -57,8 +58,7 @@ void GameApplication::IntoDealNetCommand() {
 void GameApplication::handURLCoding(int actionId, Pairs& pairs) { encodeTypedValues(actionId, pairs); }
 
 void GameApplication::beforHandle(int tag) {
-    const bool nobodyWaits = tag == 1005 || tag == 5001 || tag == 9001;
-    if (!nobodyWaits) waitLayer.close();
+    if (!nobodyWaitsFor(tag)) waitLayer.close();
 }
 
 int GameApplication::notifyResponseState(ByteArray* packet) {

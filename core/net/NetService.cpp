@@ -3,6 +3,7 @@
 #include "core/files/Settings.h"
 #include "core/net/NetworkOperation.h"
 #include "core/net/md5.h"
+#include "core/net/unawaited.h"
 
 void CmdHandleDelegate::IntoDealNetCommand() { NetService::Instance()->addDelegate(this); }
 void CmdHandleDelegate::LeaveNetCommand() { NetService::Instance()->removeDelegate(this); }
@@ -186,6 +187,7 @@ void NetService::handleCommand() {
 
 void NetService::updateDelegates(ByteArray* packet, const Sent& sender) {
     handleRemoveDelegates();
+    if (isLostPoll(*packet)) return sender.answer(ByteArray(0));
     callEach([&](CmdHandleDelegate& handler) {
         handler.beforHandle(packet->tag);
         return true;
