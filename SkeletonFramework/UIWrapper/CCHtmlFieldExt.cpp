@@ -9,7 +9,8 @@ bool CCHtmlFieldExt::init(const Rect& rect, const std::string& fontName, float f
     setTouchPriority(TouchPriority::Control);
     getTextfieldTTF()->setVisible(false);
     line = CCLabelExtHTML::create("", {rect.width, 0}, alignment, fontName, fontSize);
-    line->setTouchEnabled(false); // a tap on a link opens the keyboard too
+    line->setTouchEnabled(false);                               // a tap on a link opens the keyboard too
+    line->setClip(Rect({0, 0}, {rect.width + 2, rect.height})); // of a longer text the end is in sight
     addChild(line, 100003);
     return true;
 }
@@ -44,6 +45,7 @@ void CCHtmlFieldExt::createDelButton(int picture, int pressedPicture, const std:
     key->isClickContinue = true;
     if (!title.empty()) {
         key->setTitleForState(title, CCButton::Normal);
+        key->setTitleColorForState({70, 30, 10}, CCButton::Normal); // on a golden arrow
         key->setTitleScale(0.7f);
     }
     const float width = key->contentSize().width;

@@ -12,21 +12,29 @@ bool CScrollTextLabel::init(const Rect& frame) {
 
 void CScrollTextLabel::setContent(const std::string& markup, int fontSize) {
     content = markup;
-    show(content, fontSize, contentColor);
+    show(CCLabelExtHTML::create(content, textRoom(), Align::left, "Arial", float(fontSize), contentColor));
     label->setTouchPriority(TouchPriority::Control + 1); // after this area, which keeps all touches
+}
+
+void CScrollTextLabel::setCells(CCLabelExtHTML::Cells cells, int fontSize) {
+    content.clear();
+    show(CCLabelExtHTML::create(std::move(cells), textRoom(), Align::left, "Arial", float(fontSize),
+                                contentColor));
+    label->setTouchEnabled(false);
 }
 
 void CScrollTextLabel::setHtmlContent(const std::string& markup) {
     htmlContent = markup;
-    show(htmlContent, 12, White);
+    show(CCLabelExtHTML::create(htmlContent, textRoom(), Align::left));
     label->setDelegate(getHtmlDelegate());
 }
 
-void CScrollTextLabel::show(const std::string& markup, int fontSize, Color color) {
+Size CScrollTextLabel::textRoom() const { return {contentSize().width - 2 * SideMargin, 0}; }
+
+void CScrollTextLabel::show(CCLabelExtHTML* text) {
     if (label) label->removeFromParent();
     const Size frame = contentSize();
-    label = CCLabelExtHTML::create(markup, {frame.width - 2 * SideMargin, 0}, Align::left, "Arial",
-                                   float(fontSize), color);
+    label = text;
     const float height = std::max(frame.height, label->contentSize().height + TopMargin);
     label->setAnchor(0, 1);
     label->setPosition(SideMargin, height - TopMargin);

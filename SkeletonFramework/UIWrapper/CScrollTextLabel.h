@@ -13,6 +13,8 @@ public:
 
     /** A text to read: taps on it scroll. */
     void setContent(const std::string& markup, int fontSize = 12);
+    /** The same of cells that have been read before. */
+    void setCells(CCLabelExtHTML::Cells cells, int fontSize = 12);
     const std::string& getContent() const { return content; }
     void setContetFontSize(int fontSize) { setContent(content, fontSize); }
     /** The next text has it. */
@@ -28,7 +30,8 @@ public:
     CCLabelExtHTML* getMainLabel() const { return label.get(); }
 
 private:
-    void show(const std::string& markup, int fontSize, Color color);
+    Size textRoom() const;
+    void show(CCLabelExtHTML* text);
     std::string content, htmlContent;
     Color contentColor{254, 254, 254};
     Weak<CCLabelExtHTML> label;

@@ -62,6 +62,11 @@ void CSelectMenu::setbackgroundImage(int normal, int pressed, float fontSize) {
     addChild(title.get(), 3);
 }
 
+Point CSelectMenu::buttonPlace() const {
+    const Node* button = childByTag(ButtonTag);
+    return button ? button->position() : Point{};
+}
+
 bool CSelectMenu::setTitileByIndex(int index) {
     if (index < 0 || index >= int(choices.size())) return false;
     selected = index;

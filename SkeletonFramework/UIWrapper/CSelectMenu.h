@@ -44,6 +44,8 @@ public:
     void setTitle(const std::string& text) { heading = text; }
     /** Gives the title a button's pictures in place of the arrow. */
     void setbackgroundImage(int normal, int pressed, float fontSize);
+    /** The middle of what the player taps, which lies far from the chooser's own origin. */
+    Point buttonPlace() const;
 
     /** Opens the window. */
     void btnEvent();
