@@ -43,6 +43,7 @@ void UIViewControll::freeInstance() {
 void UIViewControll::endSession() {
     freeInstance();
     speakerIndex = 0;
+    SpeakerInfoData::freeInstance();
 }
 
 void UIViewControll::showView(Node* host, const DisplayFlags& shown) {

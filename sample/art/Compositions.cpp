@@ -237,7 +237,7 @@ void speechBubble(Order& o) {
     c.fill(tail, Colour(0xf0dfba));
 }
 
-/** The chat's grounds: places for the texts, the input row and the column of buttons. */
+/** The chat's grounds: places for the texts and the column of buttons. */
 void chatWindow(Order& o) {
     Canvas& c = o.canvas;
     Path edge = Path::round(1.5, 1.5, o.w - 3, o.h - 3, 5);
@@ -251,11 +251,10 @@ void chatWindow(Order& o) {
         c.fill(part, Colour(0x0c0504, 0.6f));
         c.stroke(part, 0.6, Colour(0xd9a94e, 0.45f));
     };
-    if (o.says("strip")) return sunken(5, 33, 300, 161), sunken(5, 5, 300, 24);
-    sunken(72, 44, 396, 166);
-    sunken(72, 214, 396, 26);
-    sunken(72, 8, 396, 31);
-    sunken(7, 8, 60, o.h - 50);
+    if (o.says("strip")) return sunken(4, 35, 302, 159);
+    sunken(72, 45, 396, 164);
+    sunken(72, 212, 396, 71);
+    sunken(6, 8, 62, o.h - 15);
 }
 
 /** The strip behind the side menu: the same all the way up, since it is stretched. */

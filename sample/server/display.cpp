@@ -3,10 +3,8 @@
 #include "sample/world/belongings.h"
 #include "world/hud/CStaminaDesignInfo.h"
 
-/** What the display over the areas asks for: stamina to buy, and news for everybody. */
+/** What the display over the areas asks for: stamina to buy. */
 namespace sample {
-
-// --- Stamina
 
 constexpr int FillsUp = 0, RaisesLimit = 1;
 constexpr int PurchasesADay = 5;
@@ -42,15 +40,6 @@ static StaminaPurchase buyStamina(const Request& request) {
     return {.isDone = 1};
 }
 
-// --- News
-
-/** Who has heard all gets nothing. */
-static SpeakerInfoData news(const Request& request) {
-    const std::vector<SpeakerSysData>& all = worldPart<News>().all;
-    const size_t heard = std::clamp<size_t>(request.number("Index"), 0, all.size());
-    return {.index = int32_t(all.size()), .messages = {all.begin() + heard, all.end()}};
-}
-
-static const Answer answers[] = {{3201, staminaOffer}, {3202, buyStamina}, {9100, news}};
+static const Answer answers[] = {{3201, staminaOffer}, {3202, buyStamina}};
 
 } // namespace sample

@@ -26,7 +26,23 @@ static CFriendListData show(const Request& request) {
             .friends = pageOf(list, request)};
 }
 
+/** Somebody met in the chat, who may be another account's role. */
+static StatusMessage addById(const Request& request) {
+    const CMainSceneInfo& role = lookedAt(request, "Othersideid").main;
+    auto& list = listOf(request);
+    if (&role == &playerOf(request).main) return {0, "不能添加自己"};
+    if (findBy(list, &CFriendDetailData::userId, role.userId))
+        return {0, "“" + role.roleName + "”已经在名单里了"};
+    const auto* person = findBy(people, &CFriendDetailData::userId, role.userId);
+    list.insert(list.begin(), {.portrait = person ? person->portrait : 0,
+                               .level = role.level,
+                               .name = role.roleName,
+                               .userId = role.userId});
+    return {1, "已添加“" + role.roleName + "”"};
+}
+
 static StatusMessage add(const Request& request) {
+    if (request.number("Othersideid") != 0) return addById(request);
     const std::string name = request.text("FriendName");
     const auto* person = findBy(people, &CFriendDetailData::name, name);
     auto& list = listOf(request);

@@ -330,10 +330,10 @@ const std::vector<CColorInfoDetail> colours = {
     {4, "石绿", 0, "120,240,150"}, {5, "石青", 0, "110,200,255"},
 };
 
-// Channel, name, shown, colour, price.
+// Channel, name, shown, colour, price. Players begin on the last one that is shown.
 const std::vector<CChatCfgDetail> chatChannels = {
-    {1, "私聊", 1, 2, 0}, {2, "世界", 1, 1, 0}, {3, "帮派", 1, 4, 0},
-    {4, "公告", 0, 3, 0}, {5, "队伍", 1, 5, 0},
+    {1, "私聊", 1, 2, 0}, {3, "帮派", 1, 4, 0},  {4, "公告", 0, 3, 0},
+    {5, "队伍", 1, 5, 0}, {6, "喇叭", 1, 3, 10}, {2, "世界", 1, 1, 0},
 };
 
 const std::vector<CSpeakSenstiveInfo> sensitiveWords = {{"外挂"}, {"代练"}};
