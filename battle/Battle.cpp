@@ -2,6 +2,7 @@
 
 #include "GameUIs/areas/AreaRegistry.h"
 #include "GameUIs/windows/Windows.h"
+#include "battle/adventures/Adventures.h"
 #include "battle/playback/BattleAreaScene.h"
 #include "battle/playback/testView.h"
 #include "battle/teams/Teams.h"
@@ -19,6 +20,7 @@ static void addPlayback() {
 }
 
 void addBattle() {
+    addAdventures();
     addPlayback();
     addTeams();
 }

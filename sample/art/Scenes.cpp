@@ -330,6 +330,23 @@ void bambooGrove(Order& o) {
     mist(c, p, o.h * 0.4, 18, 0.7, 7);
 }
 
+/** A tower that rises out of the evening mist. */
+void pagoda(Order& o) {
+    Canvas& c = o.canvas;
+    const Palette& p = palette("dawn");
+    country(o, p, o.h * 0.6, {o.w * 0.7, o.h * 0.3}, o.h * 0.1);
+    peak(c, p, o.w * 0.16, o.h * 1.05, o.w * 0.3, o.h * 0.8, 1, 61);
+    peak(c, p, o.w * 0.88, o.h * 1.05, o.w * 0.3, o.h * 0.66, 1, 62);
+    const House tower = {.tiers = 5, .taper = 0.86, .base = 0.05, .tiles = 0x3f7d68, .lit = true};
+    house(c, tower, o.w / 2, o.h * 0.99, o.h * 0.5, o.h * 0.9);
+    inLight(c, p, [&] {
+        for (double left : {0.27, 0.6})
+            wood(c, p, o.w * left, o.w * (left + 0.13), o.h * 0.85, o.h * 1.04, 3, o.h * 0.4, o.random,
+                 {pine, blossomTree});
+    });
+    mist(c, p, o.h * 0.98, o.h * 0.08, 0.7, 63);
+}
+
 /** A plain landscape of the palette's kind with a road, a wood and some houses; strips of it mark the escort
  * routes. */
 void journey(Order& o, const std::string& kind) {
@@ -442,6 +459,7 @@ void scene(Order& o) {
     if (name == "arena") return arena(o);
     if (name == "garden") return garden(o);
     if (name == "court") return court(o);
+    if (name == "pagoda") return pagoda(o);
     if (name == "storm") return storm(o);
     if (name == "bamboo") return bambooGrove(o);
     for (const char* kind : {"city", "mapletown", "herocity", "homes", "market"})

@@ -138,7 +138,7 @@ const std::vector<CPageInfo> pages = {
     {2501, 2, 25, "布阵", 2, 0, 1, 1, 1, 0},
     {2502, 2, 25, "阵法", 3, 0, 2, 1, 1, 0},
     // Tower of trials: a place of the map, which gives the row its number, and its picture
-    {4004, 2, 26, "叠彩楼", 66, 14005, 1, 1, 12, 0},
+    {4004, 2, 26, "叠彩楼", 66, 16007, 1, 1, 12, 0},
     // VIP levels
     {2701, 2, 27, "贵宾", 27, 0, 1, 1, 1, 0},
     // Guilds, and the own one
@@ -250,6 +250,7 @@ const std::vector<CBeginGuidMessInfo> guideMessages = {
     {22, 1013, 1, "打开布阵窗口"},
     {23, 1013, 2, "把英雄拖到空着的位置"},
     {24, 1027, 1, "点击叠彩楼"},
+    {61, 1027, 2, "点击挑战，登上这一层"},
     {25, 1030, 1, "把探幽塔升到五级"},
     {26, 1030, 2, "完成了，点击关闭"},
     {27, 1030, 3, "奖励在英雄手册里"},

@@ -2,6 +2,7 @@
 
 #include "core/findBy.h"
 #include "sample/world/clock.h"
+#include "sample/world/monsters.h"
 #include "sample/world/tables.h"
 
 #include <sstream>
@@ -109,7 +110,31 @@ Bundle Stage::rewards() const {
     return bundle;
 }
 
-Lineup Stage::enemies(bool) const { return {monster("山魈", 20109, level, 2)}; }
+/** As many as a player of their level may have heroes. */
+Lineup Stage::enemies(bool isLastWave) const {
+    constexpr int Places[] = {2, 1, 3, 4, 6, 8};
+    const Area& area = areaOf(*this);
+    const bool hasBoss = isLastWave && (isLast || (mode == Tower && number % 5 == 0));
+    const int cardLevel = mode == Normal || mode == Tower ? 1 : 2;
+    const int count = std::min<int>(1 + (level + 3) / 10 + (mode == Team), std::size(Places));
+    const int firstKind = mode == Tower ? number + isLastWave : area.firstKind;
+
+    Lineup lineup;
+    if (hasBoss) {
+        lineup.push_back(boss(area.bossName, area.bossPicture, level, 5, cardLevel + 1));
+        lineup.back().speech = area.speech;
+    }
+    for (int i = 0; i < std::max(1, count - hasBoss); ++i) {
+        const MonsterKind& kind = monsterKinds()[(firstKind + (number - 1 + i) % 3) % monsterKinds().size()];
+        lineup.push_back(monster(kind, level, Places[i], cardLevel));
+    }
+    if (hasBoss) lineup.back() = helper(lineup.back());
+    // They grow with the equipment that players gather.
+    for (Fighter& each : lineup)
+        for (int* value : {&each.values.life, &each.values.physAttack, &each.values.magAttack})
+            *value = *value * (55 + 3 * level) / 100;
+    return lineup;
+}
 
 std::string Stage::description() const {
     std::string text = std::to_string(level) + "级的" + enemies().front().name + "守在这里。";
@@ -132,6 +157,14 @@ int& Progress::teamTries() {
     if (triesDay != today()) tries = DailyTeamTries;
     triesDay = today();
     return tries;
+}
+
+Lack payForChallenge(Player& player, const Stage& stage) {
+    if (player.main.level < stage.minLevel)
+        return {"等级达到" + std::to_string(stage.minLevel) + "级才能挑战"};
+    if (stage.mode != Stage::Elite && !player.part<Progress>().hasReached(stage))
+        return {"请先通过前面的关卡"};
+    return pay(player, {.stamina = stage.stamina()});
 }
 
 } // namespace sample

@@ -50,4 +50,7 @@ private:
     int tries = 0, triesDay = 0;
 };
 
+/** Takes a challenge's stamina, unless the player's level or progress doesn't allow it. */
+Lack payForChallenge(Player& player, const Stage& stage);
+
 } // namespace sample

@@ -102,12 +102,6 @@ void MainWorldScene::Action5001() {
     cutToOtherScreen(getCutSceneID());
 }
 
-/** The window forgets the place when it closes; one that isn't there yet can't. */
-static void openPlace(const char* window) {
-    openWindow(window);
-    if (!hasWindow(window)) CPublicData::instance()->setAdentMapId(0);
-}
-
 void MainWorldScene::onTap(const _ModelLayerSprite& place) {
     if (!getIsCanInto(place.id)) {
         notify(CCLocalizedString("T_A_DJXZBNJRG"));
@@ -123,7 +117,7 @@ void MainWorldScene::onTap(const _ModelLayerSprite& place) {
     CPublicData::instance()->setAdentNum(0);
     CPublicData::instance()->setAdentMapId(place.id);
     if (type == Tower)
-        openPlace("tower");
+        openWindow("tower");
     else
         Action5003(place.id);
 }
@@ -140,7 +134,7 @@ void MainWorldScene::cmdHandle(ByteArray* packet) {
         if (std::exchange(isWaitGuideReply, false)) Action5001();
         break;
     case MapsReply:
-        if (!CAdventureSceneData::fillFrom(*packet)->scenes.empty()) openPlace("adventures");
+        if (!CAdventureSceneData::fillFrom(*packet)->scenes.empty()) openWindow("adventures");
     }
 }
 
@@ -170,7 +164,7 @@ static bool isTaskLeft() {
 void MainWorldScene::setLimitTouch(float) {
     ProcessLayer::freeInstance();
     const CPublicData& state = *CPublicData::instance();
-    if (state.backToTower) return openPlace("tower");
+    if (state.backToTower) return openWindow("tower");
     if (state.getAdentMapId() == 0 || (state.getIsTasking() && !isTaskLeft())) return;
     setCutSceneID(state.getAdentMapId());
     Action5003(state.getAdentMapId());
