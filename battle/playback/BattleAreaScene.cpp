@@ -105,6 +105,7 @@ void BattleAreaScene::fetched(std::shared_ptr<CFightData> battle) {
         return initUI();
     }
     series().battleTotal = m_baCount--; // the series ends with the battle on screen
+    skipButton->setCDTime(0);
     unlockSkip();
 }
 
@@ -133,8 +134,6 @@ void BattleAreaScene::btnEvent() {
 
 void BattleAreaScene::unlockSkip() {
     state().setIsJump(true);
-    skipButton->setDelegate(nullptr);
-    skipButton->setCDTime(0);
     skipButton->setImageForState(getCCSpriteByID(OpenPicture), CCButton::Normal);
 }
 

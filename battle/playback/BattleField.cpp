@@ -20,20 +20,22 @@ constexpr uint8_t TakenOpacity = 90; // any brighter, and they would drown the b
 constexpr Point MarkerShift{0, -7};
 
 constexpr int EffectTag = 7000;
-constexpr float SwingReach = 30, SparksScale = 0.7f;
+constexpr float SwingReach = 30, SparksScale = 0.7f, ShotCoreScale = 1.8f;
 constexpr Color ShadeColor{12, 6, 20};
 constexpr uint8_t ShadeOpacity = 150;
+
+int depthOf(int place) { return Places + 1 - place; }
 
 /** A meteor that is small and dense enough to be followed across bright ground. */
 ParticleStyle shotStyle() {
     ParticleStyle style = ParticleStyle::meteor("fire.png", 70);
     style.speed = {150};
     style.life = {0.12f, 0.04f};
-    style.startSize = {26, 4};
+    style.startSize = {30, 4};
     style.endSize = {8};
     style.keepsSize = false;
-    style.startTint = {{{1}, {0.9f, 0.1f}, {0.55f, 0.2f}, {1}}};
-    style.endTint = {{{0.9f}, {0.1f}, {0}, {0.7f}}};
+    style.startTint = {{{1}, {0.5f, 0.15f}, {0.05f}, {1}}};
+    style.endTint = {{{0.75f}, {0.05f}, {0}, {0.7f}}};
     style.blend = Blend::normal;
     return style;
 }
@@ -74,7 +76,7 @@ void BattleField::addSide(const std::vector<FightRoleAttackDetail>& records, Sid
         for (const FightRoleAttackDetail& record : records) {
             if (record.place != place) continue;
             auto* figure = make<CBattleRole>(record, side, placeOf(side, place));
-            present.push_back(put(this, figure, deck, Places + 1 - place));
+            present.push_back(put(this, figure, deck, depthOf(place)));
             deck.x -= DeckPitch * figure->forward();
         }
         if (!hasMarkers) continue;
@@ -134,7 +136,10 @@ void BattleField::remove(CBattleRole* figure) {
 }
 
 void BattleField::feature(CBattleRole* actor, const Figures& targets, bool dims) {
-    for (CBattleRole* each : present) each->setActing(each == actor);
+    for (CBattleRole* each : present) {
+        each->setActing(each == actor);
+        each->setZ(depthOf(each->record().place));
+    }
     for (CBattleRole* target : targets) target->setZ(FieldZ::Featured);
     actor->setZ(FieldZ::Actor);
     if (!dims) return;
@@ -144,12 +149,8 @@ void BattleField::feature(CBattleRole* actor, const Figures& targets, bool dims)
 
 void BattleField::rest() {
     for (CBattleRole* each : present) each->setActing(false);
-    const auto stepBack = [this] {
-        for (CBattleRole* each : present) each->setZ(Places + 1 - each->record().place);
-    };
-    if (!shade->isVisible()) return stepBack();
     shade->stopAllActions();
-    shade->run(sequence({fadeTo(BattleTime::Dimming, 0), hide(), call(stepBack)}));
+    shade->run(sequence({fadeTo(BattleTime::Dimming, 0), hide()}));
 }
 
 // --- effects
@@ -192,6 +193,7 @@ void BattleField::swing(CBattleRole* actor) {
 
 void BattleField::shoot(const CBattleRole* actor, const CBattleRole* target) {
     Particles* shot = Particles::create(shotStyle());
+    put(shot, getCCSprite("fire.png"), {})->setScale(ShotCoreScale);
     addEffect(shot, actor->cardBox().center());
     shot->run(sequence({moveTo(BattleTime::Shot, target->cardBox().center()), removeSelf()}));
 }

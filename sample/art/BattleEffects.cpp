@@ -25,6 +25,8 @@ const Power& powerNamed(const std::string& name) {
         {"ink", {0x120c1c, 0xb888ff, "moon"}},
         {"poison", {0x2f5c12, 0xb6f03c, "skull"}},
         {"guard", {0xa8620c, 0xffe07a, "shield"}},
+        {"blaze", {0x9c0f2e, 0xff8a4a, "phoenix"}},
+        {"storm", {0x1c3fd0, 0x9fe8ff, "spiral", "azure"}},
     };
     const auto found = powers.find(name);
     if (found == powers.end()) throw std::runtime_error("there is no power '" + name + "'");
@@ -202,7 +204,7 @@ void water(const Moment& m) {
 void healing(const Moment& m) {
     m.halo(m.at, 30, 0.5 * m.t);
     m.ring(m.at + Point{0, 25 - 44 * m.t}, 23, 0.25, 1.1);
-    thing(m.c, "lotus", m.at.x, m.at.y + 17, 16 + 20 * m.t);
+    thing(m.c, "lotus", m.at.x, m.at.y + 17, 16 + 20 * m.t, "pearl");
     m.motes(12);
 }
 
@@ -251,6 +253,28 @@ void guard(const Moment& m) {
     m.motes(6);
 }
 
+void blaze(const Moment& m) {
+    m.halo(m.at, 31, m.t);
+    for (int i = 0; i < 5; i++)
+        flames(m.c, m.at.x + (i - 2) * 10, m.at.y + 28, 20, 30, m.t, m.power.deep, m.power.bright,
+               m.random.next());
+    m.sign(m.at + Point{0, 14 - 22 * m.t}, 24 + 32 * m.t);
+    m.motes(8);
+}
+
+void storm(const Moment& m) {
+    m.halo(m.at, 16 + 15 * m.t);
+    Random flicker(uint64_t(m.t * 100));
+    for (int i = 0; i < 7; i++) {
+        Path bolt = Path().move(m.at);
+        for (int bend = 1; bend <= 4; bend++)
+            bolt.line(m.around(i * 0.9 + m.t * 2 + flicker.between(-0.3, 0.3), bend * 7.3, 1.15));
+        m.c.stroke(bolt, 3, m.power.deep.alpha(0.7f));
+        m.c.stroke(bolt, 1.2, lighter(m.power.bright, 0.6));
+    }
+    m.ring(m.at, 8 + 21 * m.t, 1, 0.9);
+}
+
 /** The seal that marks a skill's way: its sign in a ring that turns. */
 void launch(Order& o) {
     const Moment m = momentOf(o, o.word(0));
@@ -280,8 +304,9 @@ void flight(Order& o) {
 /** What a skill does to a card. The game places it a little below the card's middle. */
 void impact(Order& o) {
     static const std::map<std::string, void (*)(const Moment&)> impacts = {
-        {"fire", fire},       {"ice", ice},       {"thunder", thunder}, {"wind", wind},     {"water", water},
-        {"healing", healing}, {"swords", swords}, {"ink", ink},         {"poison", poison}, {"guard", guard}};
+        {"fire", fire},     {"ice", ice},         {"thunder", thunder}, {"wind", wind},
+        {"water", water},   {"healing", healing}, {"swords", swords},   {"ink", ink},
+        {"poison", poison}, {"guard", guard},     {"blaze", blaze},     {"storm", storm}};
     Moment m = momentOf(o, o.word(0));
     m.at.y -= 5;
     impacts.at(o.word(0))(m);
