@@ -8,6 +8,7 @@
 #include "core/findBy.h"
 #include "items/bag/CWareHouseInfoData.h"
 #include "sample/world/people.h"
+#include "sample/world/recipes.h"
 
 /** What a player owns, as many screens ask for it. None of these changes anything. */
 namespace sample {
@@ -17,7 +18,11 @@ namespace sample {
 static CGoodsDetailInfo goodsDetail(const Request& request) {
     const Stack* stack = stacksOf(lookedAt(request)).find(request.number("ItemID"));
     if (!stack) throw Refusal{"这件物品已经不在了"};
-    return stack->detail();
+    if (!request.number("IsNextEquip")) return stack->detail();
+
+    const Recipe* recipe = recipeForPiece(stack->goodsId, Recipe::Way(request.number("PageType") != 0));
+    if (!recipe) throw Refusal{"这件装备已经无可再造了"};
+    return recipe->appliedTo(*stack).detail();
 }
 
 static CPackEmailData goodsToPick(const Request& request) {

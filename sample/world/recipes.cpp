@@ -30,6 +30,12 @@ const std::vector<Recipe> recipes = {
     {Recipe::Combining, AxeDrawing, 150, {{TornPage, 2}, {Ore}}},
 };
 
+Stack Recipe::appliedTo(Stack piece) const {
+    piece.goodsId = result;
+    piece.durability = piece.row().maxDurability;
+    return piece;
+}
+
 const Recipe* recipeForPiece(int goodsId, Recipe::Way way) {
     for (const Recipe& recipe : recipes)
         if (recipe.way == way && recipe.parts.front().goodsId == goodsId) return &recipe;

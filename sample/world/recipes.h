@@ -13,6 +13,9 @@ struct Recipe {
     int result = 0;
     int gold = 0;
     std::vector<GoodsCount> parts; // in the smithy the first is the piece that is worked on
+
+    /** What the smithy makes of the piece: it keeps its place, its strengthening and its inlay. */
+    Stack appliedTo(Stack piece) const;
 };
 
 extern const std::vector<Recipe> recipes;
