@@ -52,6 +52,7 @@ TEST_F(CityAndMapTest, BuildingsLeadIntoTheirWindows) {
     play(R"(expect "百炼坊"
             expect "28"
             tap "百炼坊"
+            settle
             tap "进入"
             settle)");
     EXPECT_EQ(openPage(), 5003);
@@ -59,6 +60,7 @@ TEST_F(CityAndMapTest, BuildingsLeadIntoTheirWindows) {
 
     noteWindows({"cities"});
     play(R"(tap "飞鸢驿"
+            settle
             tap "进入")");
     EXPECT_EQ(notes + std::to_string(CityLv), "cities 19");
 
@@ -133,6 +135,7 @@ TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
     ModelUI::closeAllModelUI();
     play(R"(wait 0.5
             tap "演武场"
+            settle
             tap "进入"
             settle)");
     EXPECT_EQ(state().getCurInterface().tabIndex, 0);
