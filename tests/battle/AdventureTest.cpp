@@ -171,6 +171,24 @@ TEST_F(AdventureTest, ASweepRunsByTheClockAndIsFinishedForAPrice) {
     EXPECT_EQ(player.main.premium, 700 - 36);
 }
 
+TEST_F(AdventureTest, ASweepOfTheTrackedStageEndsItsTask) {
+    state().setGuideZhuiZong(true);
+    state().setGuideIndex(5);
+    state().setGuideStoryType(1);
+    state().setGuideBattleAreasID(6001);
+    state().setGuidAdentData(600103);
+    open();
+    play(R"(tap "扫荡" 3
+            sent ActionId=3103 ID=1004
+            expect "完成了，点击关闭"
+            settle
+            tap picture 60160
+            refuse "完成了，点击关闭"
+            refuse "偷墨小妖")");
+    EXPECT_FALSE(state().getGuideZHuiZong());
+    EXPECT_EQ(state().getGuideStepIndex(), 2);
+}
+
 TEST_F(AdventureTest, TheTowerPlaysSeriesAndAsksBeforeAReset) {
     CSmallSceneData::instance()->scenes = sample::tables::scenes;
     state().setAdentMapId(4004);
@@ -214,6 +232,12 @@ TEST_F(AdventureTest, AStoreyLeadsToATeamAndThenToItsBattle) {
             sent ActionId=8712 DoType=1
             expect "今日还可挑战4次"
             wait 4
+            tap "加入" 2
+            sent ActionId=8703 StoreyID=620102
+            refuse "加次数")");
+    open();
+    play(R"(tap "组队"
+            settle
             tap "创建" 1
             settle
             tap "创建"
