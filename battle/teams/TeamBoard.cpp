@@ -154,10 +154,10 @@ void TeamBoard::touchMoved(const Touch& touch) {
 
 std::optional<TeamBoard::Drag> TeamBoard::letGo() {
     const std::optional<Drag> ended = std::exchange(drag, {});
+    lightOwnRow(false);
     if (!ended || !ended->piece.moved) return {};
     ended->piece.moved->setPosition(ended->home);
     lift(ended->piece.moved.get(), false);
-    lightOwnRow(false);
     return ended;
 }
 
