@@ -91,8 +91,7 @@ static BossAttack strike(const Challenger& me, CWBossDetail& target) {
     const Bundle reward = {.gold = 100 + damage / DamageForAGold};
     give(me.player, reward);
     const std::string deed = outcome.isWon ? "你击败了" + row.bossName + "！本次" : "你对" + row.bossName;
-    return {1, deed + "造成了" + std::to_string(damage) + "点伤害，获得" + reward.text() + "。",
-            outcome.battleId};
+    return {1, deed + "造成了" + std::to_string(damage) + "点伤害，获得" + reward.text(), outcome.battleId};
 }
 
 static BossAttack attack(const Request& request) {

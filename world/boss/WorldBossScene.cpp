@@ -40,8 +40,9 @@ constexpr const char *Sky = "1000008", *Markers[] = {"60461", "60462"};
 // On the screen.
 constexpr Point StagePlace{280, 160}, BarPlace{155, 290.5f}, RefreshPlace{345, 300}, GatePlace{395, 295};
 constexpr Point BoardPlace{0, 320}, PowerUpPlaces[] = {{30, 152}, {90, 152}}, PayPlace{30, 90};
-constexpr Point RevivePlace{380, 108}, CountdownPlace{380, 54};
+constexpr Point RevivePlace{380, 108}, CountdownPlace{368, 52};
 constexpr Size BarSize{170, 19}, LifeSize{168, 19};
+constexpr Rect CountdownRibbon{-80, -1, 148, 19}; // from its digits; clouds pass behind it
 constexpr int ControlZ = 1822, CountdownId = 201;
 constexpr Color PayColor{255, 1, 140}, WaitColor{255, 1, 1};
 constexpr float CaptionDrop = 4; // below its button
@@ -80,7 +81,9 @@ void WorldBossScene::initControls() {
     putFixed(CCButton::buttonWithFiles(goHome, Picture::Gate), GatePlace, ControlZ);
     auto* refresh = CCButton::buttonWithFiles(on(this, &WorldBossScene::refreshBtn), Picture::Refresh);
     putFixed(refresh, RefreshPlace, ControlZ)->setScale(-1, 1);
-    board = putFixed(make<DamageBoard>(), BoardPlace, ControlZ);
+    // The board lies over the loudspeaker's horn, and below the open chat.
+    if (Node* speaker = UIViewControll::instance()->getPiece(Loudspeaker)) speaker->setZ(AreaZ::Loudspeaker);
+    board = putFixed(make<DamageBoard>(), BoardPlace, AreaZ::Loudspeaker + 1);
 
     addButton(Picture::PowerUp, "W_M_MBGW", TextColor::Green, PowerUpPlaces[0],
               on(this, [this] { powerUp(0); }));
@@ -92,6 +95,7 @@ void WorldBossScene::initControls() {
         addButton(Picture::Revive, "C_Z_FHUO", PayColor, RevivePlace, on(this, &WorldBossScene::reLifebtn));
 
     countdown = putFixed(CCTimerLabel::initTimerLabel(CountdownId, 0), CountdownPlace, ControlZ);
+    put(countdown.get(), getCCSpriteByID(Picture::Ribbon, CountdownRibbon.size()), CountdownRibbon.center());
     countdown->setDelegate(this);
     countdown->setLabelColor(TextColor::Green);
 }
