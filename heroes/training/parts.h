@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/game.h"
+
+struct CXiuWeiCfgDetail;
+
+/** Small things that several training pages show. */
+
+/** A trough around its position, filled from the left to a share of `width`: at least none, at most all. */
+Node* filledBar(float width, float share);
+/** For a bar. A whole of 0 counts as 1. */
+float shareOf(int64_t part, int64_t whole);
+
+Sprite* portraitOf(int kindId);
+/** Empty where the server's table has none. */
+std::string uiText(int id);
+
+enum class CultivationRows { Reached = 1, Offered = 2 };
+/** Null where the table has none. */
+const CXiuWeiCfgDetail* cultivationRow(int level, int stage, CultivationRows kind);
+std::string stageName(int stage);
