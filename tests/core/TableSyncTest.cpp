@@ -75,19 +75,28 @@ protected:
     bool isOver = false;
 };
 
+/** The requests for all pages of a table, however far the sample world has grown. */
+std::string pagesOf(int table, size_t rows, size_t rowsAPage) {
+    std::string requests;
+    for (size_t page = 0; page * rowsAPage < rows; ++page)
+        requests += std::to_string(table) + "/" + std::to_string(page + 1) + " ";
+    return requests;
+}
+std::string skillPages() { return pagesOf(9009, sample::tables::skills.size(), 7); }
+std::string goodsPages() { return pagesOf(9021, sample::tables::goods.size(), 25); }
+
 TEST_F(TableSyncTest, TheFirstLoginOfAnAreaFetchesAllTables) {
     versions = sample::tables::versions({});
     std::string all = "9000 9050 ";
     for (int id = 9001; id <= 9052; ++id) {
         if (id == 9034 || id == 9050) continue;
-        const std::string request = std::to_string(id);
-        all += id == 9009 || id == 9021 ? request + "/1 " + request + "/2 " : request + " ";
+        all += id == 9009 ? skillPages() : id == 9021 ? goodsPages() : std::to_string(id) + " ";
     }
     EXPECT_EQ(login(), all);
     EXPECT_EQ(steps, 2 + 51);
     EXPECT_EQ(statuses[2], "载入小贴士");
     EXPECT_EQ(std::ranges::count(statuses, "载入技能配置信息2"), 1);
-    EXPECT_TRUE(file("12CNpcCfgInfoData.bin").starts_with("29 23 00 00 03 00 01 00 00 00"));
+    EXPECT_EQ(file("12CNpcCfgInfoData.bin"), hexOf(replyOf(9001, sample::tables::npcs)));
     for (const char* name : {"12_1CSkillCfgData.bin", "12_2CSkillCfgData.bin", "12SignActiviteInfo.bin"})
         EXPECT_NE(file(name), "") << name;
 
@@ -131,7 +140,7 @@ TEST_F(TableSyncTest, WhatHasNoFileIsFetchedAgain) {
     versions.entries = {{9001, 1}, {9009, 1}};
     login();
     std::filesystem::remove(folder.path + "12_2CSkillCfgData.bin");
-    EXPECT_EQ(login(), "9000 9009/1 9009/2 ");
+    EXPECT_EQ(login(), "9000 " + skillPages());
     EXPECT_EQ(CSkillCfgData::instance()->skills.size(), sample::tables::skills.size());
 
     const std::string unfinished = folder.path + "12CNpcCfgInfoData.bin.new";
@@ -147,11 +156,11 @@ TEST_F(TableSyncTest, AFileThatIsCutShortCountsAsMissing) {
     login();
     const size_t npcs = CNpcCfgInfoData::instance()->npcs.size();
     const struct {
-        const char *file, *asked;
+        std::string file, asked;
     } cases[] = {
         {"12CNpcCfgInfoData.bin", "9000 9001 "},
-        {"12_2CSkillCfgData.bin", "9000 9009/1 9009/2 "},
-        {"12ResConfig.bin", "9000 9001 9009/1 9009/2 "},
+        {"12_2CSkillCfgData.bin", "9000 " + skillPages()},
+        {"12ResConfig.bin", "9000 9001 " + skillPages()},
     };
     for (const auto& [name, requests] : cases) {
         const std::string path = folder.path + name;

@@ -86,7 +86,7 @@ TEST_F(TownsfolkTest, EveryResetAsksFirstForItsOwnHero) {
          last);
     play("tap \"确定\"\nsent ActionId=2401 Type=2 Type2=1 Data=" + last + "\nexpect \"已经重置\"");
     EXPECT_EQ(player.main.premium, 0);
-    EXPECT_EQ(sample::heroesOf(player).back().freePoints(), 102);
+    EXPECT_EQ(sample::heroesOf(player).back().freePoints(), 3 * 35) << "all that its levels have brought";
 }
 
 TEST_F(TownsfolkTest, OnlyASkillThatIsLearntCostsGold) {
