@@ -1,6 +1,7 @@
 #include "GameUIs/Registry.h"
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "core/data/DataStore.h"
 #include "core/data/SharedValues.h"
@@ -18,7 +19,10 @@ class CleanSlate : public testing::EmptyTestEventListener {
         ViewControl::freeInstance();
         freeAllDataStores();
         USERID = CityLv = bossKind = 0;
+        FATypeID = RECUITCARD = 0;
         strExtern.clear();
+        CCAlertLayer::mIsShowSuitShow = CCAlertLayer::mIsShowEvolutionShow = CCAlertLayer::mIsShowRecuitShow =
+            false;
         AnyRegistry::clearAll();
         GameResManager::Instance()->clearCCBinDatas();
         Files::instance().setSearchPath({});

@@ -6,6 +6,7 @@
 #include "battle/playback/Clip.h"
 #include "battle/playback/timing.h"
 #include "core/findBy.h"
+#include "core/tables/cultivation.h"
 #include "core/tables/rows.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
@@ -163,9 +164,8 @@ DetailLines CBattleRole::details() const {
     lines.addLabel(strFormat("Lv%d", detail.level), TextColor::Gold);
     lines.addLabel(std::to_string(detail.potential), "潜能:", TextColor::Green);
     if (detail.xiuWeiA != -1 || detail.xiuWeiB != -1)
-        for (const CXiuWeiCfgDetail& row : CXiuWeiCfgInfo::instance()->xiuWeiRows)
-            if (row.xiuWeiA == detail.xiuWeiA && row.xiuWeiB == detail.xiuWeiB && row.xiuWeiByte == 1)
-                lines.addLabel(row.xiuWeiName, "修为:", TextColor::Green);
+        if (const auto* row = cultivationRow(detail.xiuWeiA, detail.xiuWeiB, CultivationRows::Reached))
+            lines.addLabel(row->xiuWeiName, "修为:", TextColor::Green);
     lines.addLabel(strFormat("%d/%d", hp, detail.maxHp), "HP:", TextColor::Green);
     lines.addLabel(strFormat("%d/%d", sp, detail.maxSp), "SP:", TextColor::Green);
     std::string names;

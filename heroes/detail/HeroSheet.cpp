@@ -3,6 +3,7 @@
 #include "GameUIs/Page.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/tables/HeroTables.h"
+#include "core/tables/cultivation.h"
 #include "heroes/detail/attributes.h"
 #include "heroes/talentButton.h"
 
@@ -15,7 +16,6 @@ constexpr Point FirstAttribute{318, 93};
 constexpr float AttributeStep = -16;
 constexpr int LongRule = 60164, ShortRule = 60165;
 constexpr Color PointsColor{10, 250, 10}, TalentColor{254, 254, 0}, RimColor{1, 1, 1};
-constexpr int CultivationOffered = 2; // the kind of its rows
 
 template <auto Member>
 static std::string number(const Hero& hero) {
@@ -23,11 +23,8 @@ static std::string number(const Hero& hero) {
 }
 
 static std::string cultivationOf(const Hero& hero) {
-    for (const CXiuWeiCfgDetail& row : CXiuWeiCfgInfo::instance()->xiuWeiRows)
-        if (row.xiuWeiA == hero.cultivationLevel && row.xiuWeiB == hero.cultivationStage &&
-            row.xiuWeiByte == CultivationOffered)
-            return row.xiuWeiName;
-    return "";
+    const auto* row = cultivationRow(hero.cultivationLevel, hero.cultivationStage, CultivationRows::Offered);
+    return row ? row->xiuWeiName : "";
 }
 
 constexpr struct {

@@ -31,12 +31,6 @@ std::string uiText(int id) {
     return row ? row->uiText : "";
 }
 
-const CXiuWeiCfgDetail* cultivationRow(int level, int stage, CultivationRows kind) {
-    for (const CXiuWeiCfgDetail& row : CXiuWeiCfgInfo::instance()->xiuWeiRows)
-        if (row.xiuWeiA == level && row.xiuWeiB == stage && row.xiuWeiByte == int(kind)) return &row;
-    return nullptr;
-}
-
 std::string stageName(int stage) {
     return CCLocalizedString(stage == 2 ? "M_J_LVWMEI" : stage == 3 ? "M_J_LVJZHI" : "M_J_LVPTONG");
 }

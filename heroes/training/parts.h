@@ -1,8 +1,7 @@
 #pragma once
 
 #include "core/game.h"
-
-struct CXiuWeiCfgDetail;
+#include "core/tables/cultivation.h"
 
 /** Small things that several training pages show. */
 
@@ -15,7 +14,4 @@ Sprite* portraitOf(int kindId);
 /** Empty where the server's table has none. */
 std::string uiText(int id);
 
-enum class CultivationRows { Reached = 1, Offered = 2 };
-/** Null where the table has none. */
-const CXiuWeiCfgDetail* cultivationRow(int level, int stage, CultivationRows kind);
 std::string stageName(int stage);

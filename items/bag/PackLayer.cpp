@@ -9,6 +9,7 @@
 #include "core/data/UseResult.h"
 #include "core/requests/ItemRequests.h"
 #include "core/tables/HeroTables.h"
+#include "core/tables/cultivation.h"
 #include "items/bag/containers.h"
 #include "items/bag/itemUses.h"
 
@@ -121,12 +122,10 @@ void PackLayer::showHero() {
 }
 
 void PackLayer::showCultivation() {
-    constexpr int Reached = 1; // a kind of rows
     outfit->setTitle("");
     if (CMainSceneInfo::instance()->xiuWeiShown != 1) return;
-    for (const CXiuWeiCfgDetail& row : CXiuWeiCfgInfo::instance()->xiuWeiRows)
-        if (row.xiuWeiA == bag.xiuWeiKey1 && row.xiuWeiB == bag.xiuWeiKey2 && row.xiuWeiByte == Reached)
-            return outfit->setTitle(row.xiuWeiName, row.xiuWeiValue1);
+    if (const auto* row = cultivationRow(bag.xiuWeiKey1, bag.xiuWeiKey2, CultivationRows::Reached))
+        outfit->setTitle(row->xiuWeiName, row->xiuWeiValue1);
 }
 
 /** So the player opens one after another. */
