@@ -18,6 +18,7 @@ public:
     static void showClearAtt() { showOne("M_C_CWXD", 56); }
     static void showEquip() { showOne("M_A_DZAO", 44); }
     static void showStrenth() { showOne("M_A_QHUA", 43); }
+    static void showPetCard() { showOne("M_A_CPHCHENG", 49); }
     static void showGhostExchange(int npcId) { showOne("T_Z_ZHDHLIST", 81, npcId); }
 
     /** A tab for each row that has a title, by its key. */

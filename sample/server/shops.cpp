@@ -1,6 +1,8 @@
 #include "sample/server/shops.h"
 
 #include "core/data/CRandomShopData.h"
+#include "core/findBy.h"
+#include "items/gifts/CGiftData.h"
 #include "sample/world/clock.h"
 #include "sample/world/dice.h"
 #include "sample/world/tables.h"
@@ -39,10 +41,11 @@ static PurchaseResult buyGoods(const Request& request) {
 
 constexpr int MostOffers = 8, RenewsAfter = 2 * Hour;
 
+static bool isGiftShop(int npcId) { return npcId == 30000 || npcId == 30001; }
+
 static bool sells(int npcId, const CShopGoodsDetail& row) {
-    const bool isGiftShop = npcId == 30000 || npcId == 30001;
     const bool isPack = row.kind == GoodsKind::Item && (row.subType == 15 || row.subType == 19);
-    return row.price > 0 && row.kind != GoodsKind::Soul && isPack == isGiftShop;
+    return row.price > 0 && row.kind != GoodsKind::Soul && isPack == isGiftShop(npcId);
 }
 
 static std::vector<Offer> rollOffers(int npcId) {
@@ -84,6 +87,33 @@ static CRandomShopData randomShop(const Request& request) {
     return told;
 }
 
-static const Answer answers[] = {{3004, buyGoods}, {3005, randomShop}};
+static PurchaseResult buyOffer(const Request& request) {
+    Player& player = playerOf(request);
+    const int npcId = request.number("NpcID");
+    Offer* offer = findBy(randomShopOf(player, npcId).offers, &Offer::id, request.number("GUID"));
+    if (!offer) return {"货物已经更换了"};
+    return purchase(player, *offer, request.number("BuyNum"),
+                    isGiftShop(npcId) ? Container::Gifts : Container::Bag);
+}
+
+static PurchaseResult renewOffers(const Request& request) {
+    const Bundle price = {.premium = 10};
+    Player& player = playerOf(request);
+    if (request.number("DoType") == 0)
+        return {"花费" + price.text() + "，换一批货物吗？", PurchaseResult::Bought};
+    if (auto lack = pay(player, price)) return {lack.message};
+    randomShopOf(player, request.number("NpcID")).renewsAt = 0;
+    return {"新的货物上架了", PurchaseResult::Bought};
+}
+
+static CGiftData giftPacks(const Request& request) {
+    std::vector<CGiftDetail> packs;
+    for (const Stack* stack : stacksOf(playerOf(request)).in(Container(request.number("DepositType"))))
+        packs.push_back({std::to_string(stack->id), stack->goodsId, stack->count});
+    return {.pageCount = pageCount(packs, request), .gifts = pageOf(packs, request)};
+}
+
+static const Answer answers[] = {
+    {3004, buyGoods}, {3005, randomShop}, {3006, buyOffer}, {3007, renewOffers}, {2016, giftPacks}};
 
 } // namespace sample

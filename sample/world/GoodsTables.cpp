@@ -108,6 +108,8 @@ const std::vector<CShopGoodsDetail> goods = {
     soul(40078, "蛤白灵", 8, 1, "安静得像一场雪。"),
     soul(40079, "玄墨灵", 9, 5, "其余八色都怕它。"),
 
+    goodsOf(PetEquipment, 40038, "凤翎刺", 1, 0, 3, 900, "绑在爪子上，挠人之前先让人打个喷嚏。"),
+    goodsOf(PetEquipment, 40015, "青缎小袄", 2, 0, 2, 600, "留了一个洞，好让尾巴伸出来。"),
     goodsOf(PetEquipment, 40066, "银铃项圈", 3, 0, 2, 600, "走路时叮当作响，灵兽们很喜欢。"),
 
     // Goods, name, category, quality, price, description, what it gives, sub-kind.
