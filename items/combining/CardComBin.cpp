@@ -7,13 +7,13 @@
 #include "core/tables/GoodsTables.h"
 
 constexpr int RingPicture = 60192, SlotPicture = 60116;
-constexpr std::pair<Point, const char*> Slots[] = {{{40, 185}, "M_C_ZCHONG"}, {{140, 185}, "M_C_FCHONG"}};
-constexpr Point TitlePlace{90, 242}, HintPlace{90, 222}, MergePlace{90, 125}, CostPlace{90, 70};
+constexpr std::pair<Point, const char*> Slots[] = {{{40, 182}, "M_C_ZCHONG"}, {{140, 182}, "M_C_FCHONG"}};
+constexpr Point TitlePlace{90, 230}, HintPlace{90, 214}, MergePlace{90, 125}, CostPlace{90, 70};
 constexpr Point StartPlace{90, 45}, RulePlace{7, 8}, CountdownPlace{290, 237};
 constexpr Color HintColor{255, 255, 0};
 
 constexpr const char* Effect = "9000002";
-constexpr float SecondsATick = 0.15f;
+constexpr float SecondsATick = 0.15f, RestingScale = 0.6f;
 constexpr int GlowAnimation = 1;
 constexpr int MergingSound = 12, SuccessSound = 17, FailureSound = 18;
 constexpr int RestTimer = 1245;
@@ -33,7 +33,10 @@ bool CardComBin::init() {
         put(this, getCCSpriteByID(RingPicture), place);
         addSlot(place, SlotPicture, CCLocalizedString(caption));
     }
-    if (CCMPlayer* resting = CCMPlayer::figure(Effect)) put(this, resting, MergePlace, -1)->setAnimation(0);
+    if (CCMPlayer* resting = CCMPlayer::figure(Effect)) {
+        put(this, resting, MergePlace, -1)->setAnimation(0);
+        resting->setScale(RestingScale);
+    }
     addTexts();
     startButton = put(this, textButton("M_A_KSHCHENG", on(this, &CardComBin::start)), StartPlace);
 

@@ -1,4 +1,5 @@
 #include "GameUIs/windows/ModelUI.h"
+#include "core/TimerManager.h"
 #include "core/data/CPublicData.h"
 #include "items/CountQuestion.h"
 #include "items/combining/CPetEquipListData.h"
@@ -131,6 +132,7 @@ TEST_F(CombiningTest, TheGuideLeadsToTheSplintersOrEndsWithoutThem) {
 }
 
 TEST_F(CombiningTest, TwoCardsAreSentAfterTheAnimationAndThenTheButtonRests) {
+    TimerManager::Instance()->startSchedule();
     const int first = add(MonkCard), second = add(MonkCard);
     open();
     play(R"(tap "合卡"

@@ -26,7 +26,7 @@ TEST_F(GiftsTest, ShowsStockAndPricesAlsoOfUnknownGoods) {
 }
 
 TEST_F(GiftsTest, WithoutCrystalsAPurchaseOffersTheRechargeAndARefreshIsRefused) {
-    ASSERT_FALSE(sample::pay(me, {.premium = 700}));
+    me.main.premium = 0;
     open();
     play(R"(tap "刷新"
             tap "确定"
