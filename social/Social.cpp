@@ -5,6 +5,8 @@
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
 #include "social/chat/ChatPiece.h"
 #include "social/chat/SpeakerLouder.h"
+#include "social/mail/EmailSysLayer.h"
+#include "social/mail/WriteEmailLayer.h"
 #include "social/relations/RelationUIModel.h"
 
 void addSocial() {
@@ -15,6 +17,9 @@ void addSocial() {
     addPages({
         {22, make<FriendSysLayer>},
         {23, make<BlackRelationView>},
+        {35, EmailSysLayer::create},
+        {36, WriteEmailLayer::create},
+        {37, GMWriteEmailLayer::create},
     });
     addWindows({
         {"relations", [](int) { make<RelationUIModel>(); }},

@@ -3,6 +3,7 @@
 #include "login/LoginReplies.h"
 #include "login/roles/RoleCreation.h"
 #include "login/servers/ServerLists.h"
+#include "sample/server/mail.h"
 #include "sample/world/belongings.h"
 #include "sample/world/tables.h"
 
@@ -120,6 +121,7 @@ static NameOrRole nameOrRole(const Request& request) {
 /** What follows from level and VIP level needn't be kept; news are told once, and help is offered once. */
 static CMainSceneInfo mainScene(const Request& request) {
     CMainSceneInfo& main = playerOf(request).main;
+    playerOf(request).part<Mailbox>(); // the mails that it begins with count as unread
     main.expNext = roleExperienceNeeded(main.level);
     const auto* nextVip = findBy(tables::vipLevels, &CVIPMsgDetail::vipMsgLevel, main.vipLevel + 1);
     main.rechargeNextVip = nextVip ? nextVip->vipMsgValue1 : -1;

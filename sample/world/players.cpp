@@ -126,6 +126,14 @@ Player* findPlayer(int userId) {
     return &peopleMet[userId];
 }
 
+Player* playerNamed(const std::string& name) {
+    for (auto& [account, roles] : accounts)
+        for (Player& role : roles)
+            if (role.main.roleName == name && role.exists()) return &role;
+    const auto* person = findBy(people, &CFriendDetailData::name, name);
+    return person ? findPlayer(person->userId) : nullptr;
+}
+
 Player& lookedAt(const Request& request, const std::string& key) {
     Player& asking = playerOf(request);
     Player* player = request.number(key) == 0 ? &asking : findPlayer(request.number(key));

@@ -114,6 +114,7 @@ TEST_F(HudTest, HeaderAndMoneyFollowThePlayer) {
 
     const Point barStart{60, 292}, secondVipDigit{45, 312};
     me.main.vipLevel = 9;
+    me.main.unreadMail = 0;
     refresh();
     const Color filled = colorAt(barStart), oneDigit = colorAt(secondVipDigit);
     me.main.vipLevel = 11;
