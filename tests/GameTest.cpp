@@ -6,6 +6,7 @@
 #include "core/GameApplication.h"
 #include "core/Platform.h"
 #include "core/Screens.h"
+#include "core/TimerManager.h"
 #include "core/data/HistoryData.h"
 #include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
@@ -43,6 +44,7 @@ sample::Player& GameTest::enter(const std::string& account) {
     setUpGame();
     GameApplication::getGameApplication().IntoDealNetCommand();
     NetService::Instance()->startSchedule();
+    TimerManager::Instance()->startSchedule();
     NetService::Instance()->setServerURL(server.address("game"));
     sample::Player& player = sample::enter(account);
     *CMainSceneInfo::instance() = player.main;

@@ -2,7 +2,6 @@
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/PageRegistry.h"
 #include "SkeletonFramework/UIWrapper/put.h"
-#include "core/TimerManager.h"
 #include "core/data/CPublicData.h"
 #include "heroes/CCultureData.h"
 #include "heroes/training/inheritancePanels.h"
@@ -176,7 +175,6 @@ TEST_F(TrainingTest, TheGuideLeadsThroughCulture) {
 
 TEST_F(TrainingTest, GoldWaitsForItsCountdownAndPremiumAsksUntilItIsSpared) {
     sample::stopClock();
-    TimerManager::Instance()->startSchedule();
     open(Evolution);
     play(R"(tap "金币喂养"
             expect "90/300"

@@ -1,5 +1,4 @@
 #include "GameUIs/windows/ModelUI.h"
-#include "core/TimerManager.h"
 #include "core/data/CPublicData.h"
 #include "items/CountQuestion.h"
 #include "items/combining/CPetEquipListData.h"
@@ -84,6 +83,25 @@ TEST_F(CombiningTest, ARefusalLeavesTheItemsInTheirSlots) {
             refuse "取消")");
 }
 
+TEST_F(CombiningTest, TheChosenCountGoesOutAndALostAnswerLeavesTheItemsInTheirSlots) {
+    add(Copper, 7);
+    open();
+    play(R"(drag 236 202 56 189 0.4
+            tap "分解"
+            settle
+            tap "1"
+            tap "5"
+            wait 0.5)");
+    server.mishap(1901, {.drop = true});
+    play(R"(tap "确定"
+            tap "忽 略"
+            sent ActionId=1901 Type=2 DoType=1 Num=5
+            expect "x7"
+            refuse "物品1")");
+    server.mishap(1901, {});
+    play("tap \"分解\"\nexpect \"取消\"");
+}
+
 TEST_F(CombiningTest, LeavingDuringTheAnimationSendsNothing) {
     add(Splinter, 5);
     open();
@@ -132,7 +150,6 @@ TEST_F(CombiningTest, TheGuideLeadsToTheSplintersOrEndsWithoutThem) {
 }
 
 TEST_F(CombiningTest, TwoCardsAreSentAfterTheAnimationAndThenTheButtonRests) {
-    TimerManager::Instance()->startSchedule();
     const int first = add(MonkCard), second = add(MonkCard);
     open();
     play(R"(tap "合卡"

@@ -14,7 +14,6 @@ protected:
     BossTest() {
         sample::stopClock();
         sample::tables::load();
-        TimerManager::Instance()->startSchedule();
         clearAreas();
         addAreas({{.id = SceneId::Battle, .create = make<ModelLayer>, .becomesCurrent = false},
                   {.id = SceneId::WorldBoss, .create = make<WorldBossScene>}});
