@@ -1,12 +1,12 @@
 #include "heroes/CirclingMarker.h"
 
-#include <cstdlib>
+#include <random>
 #include <utility>
 
 bool CirclingMarker::init(Node* face, std::vector<Point> ring, Pace speed) {
     spots = std::move(ring);
     pace = speed;
-    firstSpot = std::rand() % spotCount();
+    firstSpot = int(std::random_device()() % spots.size());
     addChild(face);
     setPosition(spots[firstSpot]);
     return true;

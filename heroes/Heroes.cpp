@@ -4,6 +4,12 @@
 #include "heroes/detail/PetInfoLayer.h"
 #include "heroes/detail/PetLustration.h"
 #include "heroes/detail/PetUIModel.h"
+#include "heroes/souls/HuntGodIntro.h"
+#include "heroes/souls/HuntGodLayer.h"
+#include "heroes/souls/HuntingGod.h"
+#include "heroes/souls/ObPlayerSoul.h"
+#include "heroes/souls/PetSoul.h"
+#include "heroes/souls/PlayerSoul.h"
 #include "heroes/training/CulTureView.h"
 #include "heroes/training/EvolutionView.h"
 #include "heroes/training/InheritanceView.h"
@@ -22,8 +28,28 @@ void addHeroes() {
              page.setLookUserID(USERID);
              page.startGameAction();
          }},
+        {7, make<PlayerSoul>},
+        {58, make<HuntGodLayer>,
+         [](HuntGodLayer& page, const CPageInfo&) {
+             page.startGameAction();
+             page.pointGuide();
+         }},
+        {68, make<ObPlayerSoul>,
+         [](ObPlayerSoul& page, const CPageInfo&) {
+             page.startGameAction();
+             page.setLookUserID(USERID);
+             page.Action1602();
+         }},
+        {80, make<HuntGodIntro>,
+         [](HuntGodIntro& page, const CPageInfo& row) {
+             page.startGameAction();
+             page.initIntroLabel(row.pageExtra);
+         },
+         true},
     });
     addWindows({
+        {"petSouls", [](int) { PetSoul::open(); }},
+        {"huntingGod", [](int) { HuntingGod::open(); }},
         {"pets", [](int) { make<PetUIModel>(); }},
     });
 }

@@ -41,3 +41,8 @@ void OtherUIModel::showSkill(int npcId) {
     showOne("M_K_XXJNENG", 54, npcId);
     if (guide.attached) guide.setRectByNode(guide.getMainNode());
 }
+
+void OtherUIModel::showHuntGod() {
+    make<OtherUIModel>(std::vector<CPageInfo>{{.title = "M_J_LSHEN", .interfaceId = 58},
+                                              {.title = "HUNTING_SM", .interfaceId = 80, .pageExtra = 3}});
+}

@@ -19,6 +19,8 @@ public:
     static void showEquip() { showOne("M_A_DZAO", 44); }
     static void showStrenth() { showOne("M_A_QHUA", 43); }
     static void showPetCard() { showOne("M_A_CPHCHENG", 49); }
+    static void showHuntGod();
+    static void showSoul() { showOne("M_J_YSHEN", 7); }
     static void showGhostExchange(int npcId) { showOne("T_Z_ZHDHLIST", 81, npcId); }
 
     /** A tab for each row that has a title, by its key. */
