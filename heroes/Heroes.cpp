@@ -1,9 +1,12 @@
 #include "heroes/Heroes.h"
 
 #include "GameUIs/windows/PageRegistry.h"
+#include "core/data/SharedValues.h"
 #include "heroes/detail/PetInfoLayer.h"
 #include "heroes/detail/PetLustration.h"
 #include "heroes/detail/PetUIModel.h"
+#include "heroes/lineup/FightGernal.h"
+#include "heroes/lineup/UpFightGernal.h"
 #include "heroes/souls/HuntGodIntro.h"
 #include "heroes/souls/HuntGodLayer.h"
 #include "heroes/souls/HuntingGod.h"
@@ -17,6 +20,9 @@
 
 void addHeroes() {
     addPages({
+        {2, make<FightGernal>},
+        {3, make<UpFightGernal>},
+        {95, [] { return make<FightGernal>(FightGernal::FairArena, FATypeID); }},
         {8, make<XiuWeiModel>},
         {9, make<CulTureView>},
         {15, make<InheritanceView>},

@@ -1,6 +1,7 @@
 #include "sample/world/fight.h"
 
 #include "sample/world/Battlefield.h"
+#include "sample/world/formations.h"
 
 namespace sample {
 
@@ -39,10 +40,10 @@ Fighter monster(const std::string& name, int picture, int level, int place, int 
 }
 
 Lineup lineupOf(Player& player) {
-    constexpr int Places[] = {2, 1, 3, 5};
+    const int enabled = formationsOf(player).enabled;
     Lineup lineup;
-    for (const Hero& hero : heroesOf(player))
-        if (lineup.size() < std::size(Places)) lineup.push_back(fighter(player, hero, Places[lineup.size()]));
+    for (const Hero* hero : heroesIn(player, enabled))
+        lineup.push_back(fighter(player, *hero, hero->places.at(enabled)));
     return lineup;
 }
 
