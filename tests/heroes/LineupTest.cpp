@@ -81,20 +81,20 @@ TEST_F(LineupTest, DropsChangeWhoFights) {
     drag(place(6), place(6) + Point{12, 0});
     drag(place(6), place(6) + Point{4, 4});
     EXPECT_FALSE(server.sent({{"ActionId", "1304"}}));
-    play(strFormat("sent ActionId=8025 EudID=%d LookUserID=0\nexpect \"潜能\"", hero(2).id));
+    play(strFormat("sent ActionId=8025 EudID=%d LookUserID=0\nexpect \"物攻\"", hero(2).id));
 }
 
 TEST_F(LineupTest, ARefusedOrLostDropPutsTheHeroBack) {
+    for (const int other : {1, 2, 3}) hero(other).places.clear();
     open();
-    for (const sample::Mishap& mishap :
-         {sample::Mishap{.body = replyOf(1304, StatusMessage{0, ""})}, sample::Mishap{.drop = true}}) {
-        server.mishap(1304, mishap);
-        drag(place(2), listed(0));
-        play(mishap.drop ? "tap \"确定\"\nsettle" : "expect \"操作失败\"");
-        server.mishap(1304, {});
-        drag(place(2), place(4));
-        play("sent ActionId=1304 Point=4\nwait 3");
-    }
+    drag(place(2), listed(0));
+    play("expect \"至少要留一位英雄\"");
+    server.mishap(1304, {.drop = true});
+    drag(place(2), place(4));
+    play("sent ActionId=1304 Point=4\ntap \"忽 略\"\nwait 0.5");
+    server.mishap(1304, {});
+    drag(place(2), place(6));
+    EXPECT_EQ(standing(), (Standing{{6, 0}}));
 }
 
 TEST_F(LineupTest, BeginsOnTheFormationInUseAndStaysOnTheChosenOne) {
