@@ -91,6 +91,7 @@ TEST_F(CityAndMapTest, ALockedBuildingOpensWithThePlayersLevel) {
     UIViewControll::updataAllData();
     play(R"(settle
             tap "集珍楼"
+            settle
             tap "进入"
             settle)");
     EXPECT_EQ(openPage(), 5005);

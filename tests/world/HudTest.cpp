@@ -49,8 +49,9 @@ protected:
     /** Until all requests are answered. */
     void settle() {
         for (frames(2); NetService::Instance()->busy(); frames(1)) {
+            while (NetService::Instance()->isTransferring()) // no game time passes, however slow the machine
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
             NetService::Instance()->handleLoop(0);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
     }
     /** The display hears how the player is now. */
