@@ -25,6 +25,8 @@ class CleanSlate : public testing::EmptyTestEventListener {
             false;
         AnyRegistry::clearAll();
         GameResManager::Instance()->clearCCBinDatas();
+        FrameCache::instance().removeAll(); // the next test may have other pictures of the same names
+        TextureCache::instance().removeAll();
         Files::instance().setSearchPath({});
     }
 };
