@@ -108,6 +108,7 @@ TEST_F(LineupTest, BeginsOnTheFormationInUseAndStaysOnTheChosenOne) {
             tap "升级"
             expect "锋矢阵 3级"
             settle
+            wait 0.5 # hasty presses count as one
             tap picture 60297
             expect "当前已是最高级"
             tap 420 150
