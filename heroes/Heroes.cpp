@@ -1,12 +1,16 @@
 #include "heroes/Heroes.h"
 
+#include "GameUIs/goods/popups.h"
+#include "GameUIs/lists/PackItemsLayer.h"
 #include "GameUIs/windows/PageRegistry.h"
+#include "core/data/CPackEmailData.h"
 #include "core/data/SharedValues.h"
 #include "heroes/detail/PetInfoLayer.h"
 #include "heroes/detail/PetLustration.h"
 #include "heroes/detail/PetUIModel.h"
 #include "heroes/lineup/FightGernal.h"
 #include "heroes/lineup/UpFightGernal.h"
+#include "heroes/skills/SkillUIModel.h"
 #include "heroes/souls/HuntGodIntro.h"
 #include "heroes/souls/HuntGodLayer.h"
 #include "heroes/souls/HuntingGod.h"
@@ -34,6 +38,18 @@ void addHeroes() {
              page.setLookUserID(USERID);
              page.startGameAction();
          }},
+        {5, make<PlayerSkill>},
+        {14, make<PetInfoSkill>},
+        {70, make<PetInfoSkill>,
+         [](PetInfoSkill& page, const CPageInfo&) {
+             page.setLookUserID(USERID);
+             page.startGameAction();
+         }},
+        {71, make<PlayerSkill>,
+         [](PlayerSkill& page, const CPageInfo&) {
+             page.setLookUserID(USERID);
+             page.startGameAction();
+         }},
         {7, make<PlayerSoul>},
         {58, make<HuntGodLayer>,
          [](HuntGodLayer& page, const CPageInfo&) {
@@ -56,6 +72,12 @@ void addHeroes() {
     addWindows({
         {"petSouls", [](int) { PetSoul::open(); }},
         {"huntingGod", [](int) { HuntingGod::open(); }},
+        {"skills", [](int) { make<SkillUIModel>(); }},
+        {"tradeGoods",
+         [](int) {
+             PackItemsLayer::forTrade(
+                 [](const CPackInfoDetail& stack) { showGoodsPopup(stack.goodsTypeId); });
+         }},
         {"pets", [](int) { make<PetUIModel>(); }},
     });
 }
