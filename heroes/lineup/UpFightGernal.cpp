@@ -9,6 +9,8 @@
 constexpr GridLayout Cells{
     .first = {80, 190}, .step = {125, 110}, .pager = {160, 3, 100, 20}, .showsEmptyCells = false};
 constexpr Size IconSize{45, 45};
+constexpr Point PopupAtLeft{10, 10}, PopupAtRight{110, 10}; // away from the picture that is tapped
+constexpr float RightHalf = 240;
 
 bool UpFightGernal::init() {
     ModelView::init();
@@ -40,8 +42,9 @@ void UpFightGernal::fill(const CMatrixInfoDetail& row, ItemBoxLayer* cell) {
                       .buttons = {{CCLocalizedString("M_J_SJI"), hasNextLevel(row), press}}});
     auto* icon = fitInto(CItemSprite::itemSpriteWithID(row.matrixValue7), IconSize);
     icon->setIsCantouch(true);
+    const Point place = cell->position().x < RightHalf ? PopupAtRight : PopupAtLeft;
     icon->setHandler(
-        [row](CItemSprite* tapped) { showFormationPopup(row, "M_K_ZUIGAOJI", {.beside = tapped}); });
+        [this, row, place] { showFormationPopup(row, "M_K_ZUIGAOJI", {.page = this, .at = place}); });
     cell->setIcon(icon);
 }
 
