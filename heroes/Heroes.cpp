@@ -10,6 +10,9 @@
 #include "heroes/detail/PetUIModel.h"
 #include "heroes/lineup/FightGernal.h"
 #include "heroes/lineup/UpFightGernal.h"
+#include "heroes/role/HeroScoreLayer.h"
+#include "heroes/role/PlayerAttribute.h"
+#include "heroes/role/roleWindows.h"
 #include "heroes/skills/SkillUIModel.h"
 #include "heroes/souls/HuntGodIntro.h"
 #include "heroes/souls/HuntGodLayer.h"
@@ -24,6 +27,8 @@
 
 void addHeroes() {
     addPages({
+        {1, make<PlayerAttribute>},
+        {4, make<HeroScoreLayer>},
         {2, make<FightGernal>},
         {3, make<UpFightGernal>},
         {95, [] { return make<FightGernal>(FightGernal::FairArena, FATypeID); }},
@@ -70,6 +75,8 @@ void addHeroes() {
          true},
     });
     addWindows({
+        {"role", [](int) { make<PlayerUIModel>(); }},
+        {"playerAttributes", [](int) { make<ObedAttributeWindow>(); }},
         {"petSouls", [](int) { PetSoul::open(); }},
         {"huntingGod", [](int) { HuntingGod::open(); }},
         {"skills", [](int) { make<SkillUIModel>(); }},

@@ -9,3 +9,8 @@ void addPages(const std::vector<PageEntry>& pages) {
 }
 
 const PageEntry* findPage(int interfaceId) { return registry.find(interfaceId); }
+
+std::function<ModelView*()> pageMaker(int interfaceId) {
+    const PageEntry* entry = findPage(interfaceId);
+    return entry ? entry->create : nullptr;
+}

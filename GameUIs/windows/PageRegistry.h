@@ -56,3 +56,5 @@ void addPages(const std::vector<PageEntry>& pages);
 
 /** Null for one that nobody has added. */
 const PageEntry* findPage(int interfaceId);
+/** What makes that page, for a window with fixed tabs; null likewise. */
+std::function<ModelView*()> pageMaker(int interfaceId);

@@ -6,13 +6,9 @@
 /** The heroes, the handbook, their skills and the inheritance in one window, without the server's table. */
 struct PetUIModel : ModelUIView {
     bool init() {
-        const auto page = [](int interfaceId) {
-            const PageEntry* entry = findPage(interfaceId);
-            return entry ? entry->create : nullptr;
-        };
-        return openWith({{"M_C_SCONG", page(12)},
-                         {"M_C_QCONG", page(13)},
-                         {"M_C_CWJNENG", page(14)},
-                         {"M_C_CCHENG", page(15)}});
+        return openWith({{"M_C_SCONG", pageMaker(12)},
+                         {"M_C_QCONG", pageMaker(13)},
+                         {"M_C_CWJNENG", pageMaker(14)},
+                         {"M_C_CCHENG", pageMaker(15)}});
     }
 };

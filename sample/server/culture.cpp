@@ -1,6 +1,7 @@
 #include "core/data/StatusMessage.h"
 #include "core/text/strFormat.h"
 #include "heroes/CCultureData.h"
+#include "sample/server/role.h"
 #include "sample/world/belongings.h"
 #include "sample/world/dice.h"
 
@@ -19,17 +20,10 @@ const struct CultureType {
                     {{.premium = 20}, 1, 8},
                     {{.premium = 50}, 4, 12}};
 
-/** A hero who is nowhere keeps it. */
-struct RoleCulture {
-    Hero keeper;
-};
-
 Hero& pupilOf(const Request& request) {
     Player& player = playerOf(request);
     if (const int heroId = request.number("PetID")) return heroOf(player, heroId);
-    Hero& role = player.part<RoleCulture>().keeper;
-    role.level = player.main.level;
-    return role;
+    return selfOf(player);
 }
 
 CultureValues told(const BaseAttributes& values) {
