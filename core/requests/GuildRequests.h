@@ -22,7 +22,7 @@ inline constexpr Request<int> Action2806{"ActionId=2806&SID=%d"};
 /// A page of what has happened in the guild.
 inline constexpr Request<int, int, int, int> Action2809{
     "ActionId=2809&SID=%d&Type=%d&PageSize=%d&PageIndex=%d"};
-/// Leaves the guild: 0 asks, 1 does it.
+/// Raises the player to the next post: 0 asks, 1 does it.
 inline constexpr Request<int> Action2810{"ActionId=2810&OptionType=%d"};
 /// Donates; DoType 0 asks, 1 does it.
 inline constexpr Request<int, int> Action2812{"ActionId=2812&ID=%d&DoType=%d"};

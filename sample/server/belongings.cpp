@@ -158,11 +158,11 @@ static CPetLookInfo heroLook(const Request& request) {
 // --- Somebody met in the world
 
 static CLookUserInfo profile(const Request& request) {
-    const CMainSceneInfo& role = lookedAt(request, "UserID").main;
-    const auto* person = findBy(people, &CFriendDetailData::userId, role.userId);
+    const Player& player = lookedAt(request, "UserID");
+    const CMainSceneInfo& role = player.main;
     return {.userId = role.userId,
             .name = role.roleName,
-            .portrait = person ? person->portrait : role.lookFace - 10000,
+            .portrait = portraitOf(player),
             .level = int16_t(role.level),
             .hasHome = 1};
 }

@@ -2,12 +2,10 @@
 
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
-#include "core/text/strFormat.h"
 #include "sample/world/monsters.h"
+#include "core/text/strFormat.h"
 #include "sample/world/people.h"
 #include "sample/world/tables.h"
-
-#include <ctime>
 
 /** Mail: from the game, from other players, from the game masters, and reports of battles. */
 namespace sample {
@@ -90,13 +88,6 @@ static std::string ambushReport(Player& player) {
 }
 
 // --- Reading
-
-static std::string dateOf(int64_t time) {
-    const std::time_t inChina = time + 8 * Hour;
-    std::tm date;
-    gmtime_r(&inChina, &date);
-    return strFormat("%d月%d日 %02d:%02d", date.tm_mon + 1, date.tm_mday, date.tm_hour, date.tm_min);
-}
 
 static CEmailListData list(const Request& request) {
     playerOf(request).part<Mailbox>().openedId = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 /** The one clock of the sample world. It goes with the machine's, until a test stops it or moves it on.
  *  Keep when something ends, and ask at the next request whether it has. */
@@ -14,6 +15,8 @@ int64_t now();
 int today();
 /** 0 for what is past. */
 int secondsUntil(int64_t time);
+/** "12月26日 15:30", in China. */
+std::string dateOf(int64_t time);
 
 void moveClock(int64_t seconds);
 /** For tests that compare seconds. It can still be moved. */

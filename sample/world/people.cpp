@@ -1,5 +1,8 @@
 #include "sample/world/people.h"
 
+#include "core/findBy.h"
+#include "sample/world/players.h"
+
 namespace sample {
 
 constexpr int Youth = 11130, Maiden = 11230, Scholar = 11330, Archer = 11430, Monk = 20112; // their heads
@@ -30,6 +33,11 @@ int firstHeroOf(const CFriendDetailData& person) {
     default:
         return 105;
     }
+}
+
+int portraitOf(const Player& player) {
+    const auto* person = findBy(people, &CFriendDetailData::userId, player.main.userId);
+    return person ? person->portrait : player.main.lookFace - 10000;
 }
 
 } // namespace sample

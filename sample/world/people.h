@@ -10,6 +10,8 @@ struct Player;
 extern const std::vector<CFriendDetailData> people;
 /** The kind of hero with which somebody began. The rest of what they own: `findPlayer`. */
 int firstHeroOf(const CFriendDetailData& person);
+/** The picture of the head, of one of them or of any role. */
+int portraitOf(const Player& player);
 /** One of them, or a role of any account; null when there is none. */
 Player* playerNamed(const std::string& name);
 

@@ -89,6 +89,7 @@ std::vector<Player>& rolesOf(const std::string& account) {
         accounts["one"] = {veteran("江有汜", 35, {102, 105, 107, 104, 101, 108, 103})};
         accounts["three"] = {veteran("林深见鹿", 52, {103, 108, 109}), veteran("小山茶", 35, {101, 106}),
                              veteran("墨十七", 18, {102, 104})};
+        for (Player& role : accounts["three"]) role.main.gangId = 1; // sample/server/guilds.h
     }
     std::vector<Player>& roles = accounts[account];
     if (roles.empty()) roles.push_back(unborn());
