@@ -1,6 +1,7 @@
 #include "tests/GameTest.h"
 
 #include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/areas/UIViewControll.h"
 #include "SkeletonFramework/UIWrapper/SoundController.h"
 #include "app/Game.h"
 #include "core/GameApplication.h"
@@ -58,6 +59,7 @@ void GameTest::end() {
     Director::instance().end();
     LoginEvents::freeInstance();
     MainSceneController::purgeInstance();
+    UIViewControll::endSession(); // a test may have made the display without an area
     SoundController::purgeInstance();
     NetService::purgeInstance();
     HistoryData::freeInstance();

@@ -1,6 +1,7 @@
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
 #include "sample/server/guilds.h"
+#include "sample/server/role.h"
 #include "sample/server/shops.h"
 #include "sample/world/clock.h"
 #include "sample/world/people.h"
@@ -23,12 +24,6 @@ static Guild& namedGuild(const Request& request) {
 static bool onlyAsks(const Request& request) { return request.number("DoType") == 0; }
 
 // --- Looking
-
-static int heroRatings(Player& player) {
-    int sum = 0;
-    for (const Hero& hero : heroesOf(player)) sum += valuesOf(player, hero).rating();
-    return sum;
-}
 
 static CGangListData listGuilds(const Request& request) {
     std::vector<CGangListDetail> rows;
@@ -72,7 +67,7 @@ static CGangMemberList listMembers(const Request& request) {
                             .ownPostId = guild.postOf(playerOf(request))};
     for (const auto& [userId, post] : pageOf(members, request)) {
         Player& member = *findPlayer(userId);
-        list.members.push_back({userId, member.main.roleName, member.main.level, heroRatings(member),
+        list.members.push_back({userId, member.main.roleName, member.main.level, ratingOf(member),
                                 member.part<Purse>().contribution, post, portraitOf(member)});
     }
     return list;
@@ -86,7 +81,7 @@ static CGangAplicaData listApplicants(const Request& request) {
         list.applicants.push_back({.userId = userId,
                                    .name = player.main.roleName,
                                    .level = player.main.level,
-                                   .rating = heroRatings(player),
+                                   .rating = ratingOf(player),
                                    .portrait = portraitOf(player),
                                    .ranking = 1 + int(std::ranges::count_if(people, isAhead))});
     }

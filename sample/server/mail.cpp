@@ -2,8 +2,8 @@
 
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
-#include "sample/world/monsters.h"
 #include "core/text/strFormat.h"
+#include "sample/world/monsters.h"
 #include "sample/world/people.h"
 #include "sample/world/tables.h"
 
