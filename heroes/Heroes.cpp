@@ -13,6 +13,8 @@
 #include "heroes/role/HeroScoreLayer.h"
 #include "heroes/role/PlayerAttribute.h"
 #include "heroes/role/roleWindows.h"
+#include "heroes/observing/ObPlayerUIModel.h"
+#include "heroes/observing/ObservedPlayer.h"
 #include "heroes/skills/SkillUIModel.h"
 #include "heroes/souls/HuntGodIntro.h"
 #include "heroes/souls/HuntGodLayer.h"
@@ -61,6 +63,11 @@ void addHeroes() {
              page.startGameAction();
              page.pointGuide();
          }},
+        {67, make<ObservedPlayer>,
+         [](ObservedPlayer& page, const CPageInfo&) {
+             page.setLookUserID(USERID);
+             page.startGameAction();
+         }},
         {68, make<ObPlayerSoul>,
          [](ObPlayerSoul& page, const CPageInfo&) {
              page.startGameAction();
@@ -79,6 +86,7 @@ void addHeroes() {
         {"playerAttributes", [](int) { make<ObedAttributeWindow>(); }},
         {"petSouls", [](int) { PetSoul::open(); }},
         {"huntingGod", [](int) { HuntingGod::open(); }},
+        {"player", [](int userId) { make<ObPlayerUIModel>(userId); }},
         {"skills", [](int) { make<SkillUIModel>(); }},
         {"tradeGoods",
          [](int) {

@@ -6,38 +6,19 @@
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/tables/rows.h"
-#include "core/text/CCLocalizedString.h"
 
-/** Row by row. The last slot has a padlock in place of a word. */
-constexpr const char* SlotWords[] = {"M_A_TOUK", "M_A_XIANGL", "M_A_KAIJ", "M_A_JIANJ", "M_A_KUIZ",
-                                     "M_A_HUW",  "M_A_XIEZ",   "M_A_JIEZ", "M_A_WUQ"};
-constexpr int SlotsOfParts[] = {0, 3, 2, 8, 4, 5, 6, 1, 7}; // from part 1 on
-
-constexpr Point FirstSlot{21, 225}, CardCorner{51, 55}, TitlePlace{103.5f, 238}, PicturePlace{103.5f, 137};
-constexpr Size SlotStep{165, 42};
-constexpr int SlotPicture = 60198, LockPicture = 60368, PlatePicture = 52238, FramePicture = 60439;
-constexpr uint8_t WordOpacity = 153;
+constexpr EquipmentSlots Slots{.first = {21, 225}, .step = {165, 42}};
+constexpr Point CardCorner{51, 55}, TitlePlace{103.5f, 238}, PicturePlace{103.5f, 137};
+constexpr int PlatePicture = 52238, FramePicture = 60439;
 constexpr float PictureScale = 0.88f, FrameGrowth = 10;
 constexpr int CardZ = 1, IconZ = 2;
 
-int HeroOutfit::slotOf(int part) {
-    return part >= 1 && part <= std::ssize(SlotsOfParts) ? SlotsOfParts[part - 1] : SlotCount - 1;
-}
+int HeroOutfit::slotOf(int part) { return EquipmentSlots::slotOf(part, SlotCount - 1); }
 
-Point HeroOutfit::placeOf(int slot) {
-    return FirstSlot + Point{SlotStep.width * float(slot % 2), -SlotStep.height * float(slot / 2)};
-}
+Point HeroOutfit::placeOf(int slot) { return Slots.placeOf(slot); }
 
 bool HeroOutfit::init(HeroCarousel::Turned turned) {
-    constexpr Size Square{SlotSize, SlotSize};
-    for (int slot = 0; slot < SlotCount; ++slot) {
-        const Point place = placeOf(slot);
-        put(this, getCCSpriteByID(SlotPicture, Square), place);
-        if (slot < std::ssize(SlotWords))
-            put(this, CCLabelExt::create(CCLocalizedString(SlotWords[slot])), place)->setOpacity(WordOpacity);
-        else
-            put(this, getCCSpriteByID(LockPicture, Square), place);
-    }
+    Slots.drawOn(this);
     title = put(this, Node::create(), {});
     carousel = put(this, HeroCarousel::create(std::move(turned)), CardCorner, CardZ);
     return true;

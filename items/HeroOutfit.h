@@ -1,6 +1,7 @@
 #pragma once
 
 #include "GameUIs/goods/GoodsIcon.h"
+#include "GameUIs/heroes/EquipmentSlots.h"
 #include "GameUIs/heroes/HeroCarousel.h"
 
 /** The left half of the bag and of the smithy's pages: a hero's card between the ten slots of what the hero
@@ -16,8 +17,8 @@
  */
 class HeroOutfit : public Node {
 public:
-    static constexpr int SlotCount = 10;
-    static constexpr float SlotSize = 38, IconSize = 34;
+    static constexpr int SlotCount = EquipmentSlots::Count;
+    static constexpr float SlotSize = EquipmentSlots::SlotSize, IconSize = 34;
     static constexpr GoodsLook Worn{.size = IconSize};
 
     /** Where a part is worn. The last slot takes all that have none of their own. */

@@ -49,12 +49,6 @@ static bool isHeroCard(const GoodsIcon& icon) {
     return icon.kind == GoodsKind::Item && icon.itemType == GoodsNumbers::heroCardCategory;
 }
 
-/** In the bag, parts without a slot of their own count as the first. */
-static int slotInBag(int part) {
-    const int slot = HeroOutfit::slotOf(part);
-    return slot == HeroOutfit::SlotCount - 1 ? 0 : slot;
-}
-
 bool PackLayer::init() {
     ModelView::init();
     setContentSize(PageSize);
@@ -101,7 +95,7 @@ void PackLayer::showBag(const CPackInfoData& reply) {
     bag = reply;
     grid->showCells(bag.pageCount, bag.pageIndex, bag.openCells);
     for (const CPackInfoGoods& stack : bag.goods)
-        if (GoodsIcon* icon = grid->add(stack)) icon->slotIndex = slotInBag(stack.part);
+        if (GoodsIcon* icon = grid->add(stack)) icon->slotIndex = EquipmentSlots::slotOf(stack.part, 0);
     outfit->heroes()->setHeroes(bag.heroes, &CPackHeros::heroId, &CPackHeros::heroKind, &CPackHeros::card,
                                 &CPackHeros::badgeGroup, &CPackHeros::badgeStep);
     showHero();

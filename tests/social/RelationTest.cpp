@@ -134,6 +134,7 @@ TEST_F(RelationTest, LeadsToMailsAndPlayers) {
             tap "黑名单"
             settle
             tap picture 60198 1
-            expect "提示"
+            expect "加好友"
+            sent ActionId=1601 LookUserID=917
             refuse "黑名单")");
 }

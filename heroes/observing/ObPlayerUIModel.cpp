@@ -1,0 +1,44 @@
+#include "heroes/observing/ObPlayerUIModel.h"
+
+#include "GameUIs/windows/WayBack.h"
+#include "heroes/detail/HeroDetailView.h"
+#include "heroes/observing/ObservedPlayer.h"
+#include "heroes/skills/PetInfoSkill.h"
+#include "heroes/skills/PlayerSkill.h"
+#include "heroes/souls/ObPlayerSoul.h"
+
+/** By the id that they leave in the client state. */
+constexpr std::pair<int, const char*> Openers[] = {{101, "relations"}, {103, "ranking"}};
+
+/** A page about this player. Those that don't ask as they start are told to. */
+template <class Page>
+static auto pageAbout(int userId, void (*ask)(Page&) = nullptr) {
+    return [userId, ask] {
+        Page* page = make<Page>();
+        page->setLookUserID(userId);
+        if (ask) ask(*page);
+        return page;
+    };
+}
+
+bool ObPlayerUIModel::init(int userId) {
+    return openWith({
+        {"M_M_CKZB", pageAbout<ObservedPlayer>(userId)},
+        {"M_M_CKYS", pageAbout<ObPlayerSoul>(userId, [](ObPlayerSoul& page) { page.Action1602(); })},
+        {"M_M_CKCW", pageAbout<ObPetInfoLayer>(userId, [](ObPetInfoLayer& page) { page.Action8001(0); })},
+        {"M_C_CWJNENG", pageAbout<PetInfoSkill>(userId)},
+        {"M_K_RWJNENG", pageAbout<PlayerSkill>(userId)},
+    });
+}
+
+void ObPlayerUIModel::notifyCCModalLayerWillDimiss(CCModalLayer* layer) {
+    UIViewControll::instance()->Action1005();
+    ModelUIView::notifyCCModalLayerWillDimiss(layer);
+    for (const auto& [id, window] : Openers)
+        if (id == CPublicData::instance()->getWindowsID()) return openWindow(window);
+}
+
+void ObPlayerUIModel::notifyCCModalLayerDidDimiss(CCModalLayer* layer) {
+    ModelUIView::notifyCCModalLayerDidDimiss(layer);
+    CPublicData::instance()->setWindowsID(WindowId::None);
+}
