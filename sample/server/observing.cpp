@@ -1,4 +1,5 @@
 #include "heroes/observing/records.h"
+#include "sample/server/role.h"
 #include "sample/world/belongings.h"
 
 /** Two players' heroes side by side, with what they wear. */
@@ -18,8 +19,10 @@ static CLookOthPet heroOnShow(Player& owner, const Hero& hero) {
 }
 
 static CLookOthPlayer playerOnShow(Player& player) {
-    CLookOthPlayer told = {
-        .userId = player.main.userId, .name = player.main.roleName, .level = player.main.level};
+    CLookOthPlayer told = {.userId = player.main.userId,
+                           .name = player.main.roleName,
+                           .level = player.main.level,
+                           .rankId = rankOf(player)};
     for (const Hero& hero : heroesOf(player)) told.heroes.push_back(heroOnShow(player, hero));
     return told;
 }

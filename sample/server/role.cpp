@@ -29,15 +29,6 @@ struct Self {
 /** Each of the four looks belongs to a sect. */
 int sectOf(const Player& player) { return std::clamp(player.main.lookFace / 100 % 10, 1, 4); }
 
-/** The highest that the role's merit reaches. */
-int rankOf(Player& player) {
-    int rankId = 0;
-    for (const COfficialInfoDetail& rank : tables::officialRanks)
-        if (rank.rankShort2 == Government && rank.rankValue1 <= player.part<Purse>().merit)
-            rankId = rank.rankId;
-    return rankId;
-}
-
 CRoleInfoData attributes(const Request& request) {
     Player& player = lookedAt(request);
     const CMainSceneInfo& main = player.main;
@@ -113,6 +104,14 @@ RoleChanged wearTitle(const Request& request) {
 const Answer answers[] = {{1006, attributes}, {1007, spendPoints}, {2502, wearTitle}, {2503, listTitles}};
 
 } // namespace
+
+int rankOf(Player& player) {
+    int rankId = 0;
+    for (const COfficialInfoDetail& rank : tables::officialRanks)
+        if (rank.rankShort2 == Government && rank.rankValue1 <= player.part<Purse>().merit)
+            rankId = rank.rankId;
+    return rankId;
+}
 
 Hero& selfOf(Player& player) {
     Hero& self = player.part<Self>().hero;
