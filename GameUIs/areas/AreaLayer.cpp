@@ -28,7 +28,7 @@ void AreaLayer::addNamed(_ModelLayerSprite thing, const std::string& name, Label
     label->setAnchor(0, 0);
     label->setColor(NameColor);
     thing.nameLabel = label;
-    thing.namePlate = getCCSpriteByID(PlatePicture);
+    if (!thing.namePlate) thing.namePlate = getCCSpriteByID(PlatePicture);
     addSceneSkipSprite(thing, side);
 }
 

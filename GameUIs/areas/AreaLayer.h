@@ -26,7 +26,7 @@ public:
 protected:
     /** A picture where a table has it; null when its id is 0, which stands for none. */
     Sprite* pictureAt(int picture, int x, int y) const;
-    /** Adds a thing with its name on a plate at this side. */
+    /** Adds a thing with its name on a plate at this side: its own, or else the usual one. */
     void addNamed(_ModelLayerSprite thing, const std::string& name, LabelSide side);
     /** Puts a control at a place of the screen, where it stays while the ground is dragged, and gives it
      * back. It hangs on the area's container among the pieces of the display (`AreaZ`), and goes with the

@@ -34,6 +34,7 @@ void OtherUIModel::showGuidLayer() {
 }
 
 void OtherUIModel::showCityerLayer() { showOne("", OwnPage::Cities); }
+void OtherUIModel::showBussinessSearch() { showOne("", OwnPage::StallSearch); }
 
 void OtherUIModel::showSkill(int npcId) {
     BeginnersGuide& guide = *BeginnersGuide::instance();

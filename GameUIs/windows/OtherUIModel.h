@@ -12,6 +12,8 @@ public:
     static void showGuidLayer();
     /** The cities that one can travel to. */
     static void showCityerLayer();
+    /** The search for stalls that sell a kind of goods. */
+    static void showBussinessSearch();
 
     // What NPCs offer.
     static void showSkill(int npcId);
@@ -20,6 +22,7 @@ public:
     static void showStrenth() { showOne("M_A_QHUA", 43); }
     static void showPetCard() { showOne("M_A_CPHCHENG", 49); }
     static void showHuntGod();
+    static void showOffical() { showOne("F_GZHI", 46); }
     static void showSoul() { showOne("M_J_YSHEN", 7); }
     static void showGhostExchange(int npcId) { showOne("T_Z_ZHDHLIST", 81, npcId); }
 

@@ -36,6 +36,8 @@ const std::vector<CSmallSceneDetail> scenes = {
     scene(4002, "长风驿", 5, 1000001, 14007, 20),
     scene(4003, "集雅街", 6, 2001004, 14006, 15),
     scene(4004, "叠彩楼", 7, 0, 14005, 12),
+    // Not on the map: a sign leads there
+    scene(4, "帮派驻地", 4, 2007800, 0, 1),
 };
 
 // Place, x, y, scene. The first lies outside the picture.
@@ -48,8 +50,8 @@ const std::vector<CWorldMapCfgDetail> worldMap = {
 
 // From a scene to another one.
 const std::vector<CCutScreenDetail> exits = {
-    {2014, 0, 2015}, {2014, 0, 1001}, {2014, 0, 4003}, {2015, 0, 2014}, {2015, 0, 4003},
-    {4001, 0, 2014}, {4001, 0, 4003}, {4003, 0, 2014}, {4003, 0, 4001},
+    {2014, 0, 2015}, {2014, 0, 1001}, {2014, 0, 4003}, {2015, 0, 2014}, {2015, 0, 4003}, {2015, 0, 4001},
+    {4001, 0, 2014}, {4001, 0, 4003}, {4001, 0, 4}, {4003, 0, 2014}, {4003, 0, 4001},
 };
 
 // Scene, and its buildings: id, name, x, y, picture, kind, sub-kind. What a building offers is the window of

@@ -59,7 +59,10 @@ TEST(World, Places) {
         expectPicture(scene.sceneValue1, scene.sceneName);
         expectPicture(scene.sceneValue2, scene.sceneName, "jpg");
         expectPicture(scene.sceneIcon, scene.sceneName);
-        expectRow(worldMap, &CWorldMapCfgDetail::transmitId, scene.sceneId, scene.sceneName + " on the map");
+        if (scene.sceneIcon)
+            expectRow(worldMap, &CWorldMapCfgDetail::transmitId, scene.sceneId, scene.sceneName + " on the map");
+        else
+            expectRow(exits, &CCutScreenDetail::exitToScene, scene.sceneId, scene.sceneName + " on a sign");
         if (scene.sceneType == 2) expectRow(cities, &CCommerciadInfo::areaId, scene.sceneId, scene.sceneName);
         if (scene.sceneType == 0)
             expectRow(heroCities, &CHeroCityMapInfo::heroCityId, scene.sceneId, scene.sceneName);

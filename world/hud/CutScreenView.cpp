@@ -1,6 +1,7 @@
 #include "world/hud/CutScreenView.h"
 
 #include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/areas/StreetLayer.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
 #include "core/data/CPublicData.h"
 #include "core/findBy.h"
@@ -15,6 +16,7 @@ constexpr float Rest = 0.4f; // or a double tap on a sign would press the one he
 
 bool CutScreenView::init() {
     Point place = FirstPlace;
+    if (dynamic_cast<StreetLayer*>(MainSceneController::instance()->getArea())) place.y += StreetLayer::SignLift;
     for (const CCutScreenDetail& way : CCutScreenData::instance()->exits) {
         if (way.exitFromScene != CPublicData::instance()->getCurId()) continue;
         const int target = way.exitToScene;
