@@ -1,8 +1,12 @@
 #pragma once
 
 #include "GameUIs/areas/AreaLayer.h"
+#include "GameUIs/areas/DisplayPiece.h"
 
 class CCPageIndicator;
+
+/** All but the handbook. */
+constexpr DisplayFlags StreetDisplay{1, 1, 1, 1, 1, 1, 1, 1, 1, 0};
 
 /** A street of twelve places, with a pager at its foot and a button on either side of that. The server cuts
  *  the pages: a street sends for one in `askForPage`, and draws the answer so:

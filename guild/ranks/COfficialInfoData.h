@@ -13,5 +13,7 @@ struct COfficialInfoData {
     int16_t level = 0;
     int32_t governmentRank = 0, governmentPoints = 0;
     int32_t jianghuPoints = 0, jianghuRank = 0;
-    auto wire() { return std::tie(name, level, governmentRank, governmentPoints, jianghuPoints, jianghuRank); }
+    auto wire() {
+        return std::tie(name, level, governmentRank, governmentPoints, jianghuPoints, jianghuRank);
+    }
 };

@@ -26,7 +26,8 @@ bool PopOfficalPoint::init() {
 
 void PopOfficalPoint::showPoints(const COfficialInfoData& held) {
     const auto addLine = [this](const char* captionKey, const std::string& value, Point place) {
-        auto* line = CColorLabel::initColorLb(CCLocalizedString(captionKey), TextColor::Gold, "Arial", FontSize);
+        auto* line =
+            CColorLabel::initColorLb(CCLocalizedString(captionKey), TextColor::Gold, "Arial", FontSize);
         line->setColorLabel(value, TextColor::White, "Arial", FontSize);
         put(this, line, place);
     };
@@ -38,6 +39,7 @@ void PopOfficalPoint::showPoints(const COfficialInfoData& held) {
         {"F_JHJF", std::to_string(held.jianghuPoints)},
     };
     Point place = FirstLine;
-    for (const auto& [caption, value] : lines) addLine(caption, value, std::exchange(place, place + LineStep));
+    for (const auto& [caption, value] : lines)
+        addLine(caption, value, std::exchange(place, place + LineStep));
     addLine("F_DJ", std::to_string(held.level), LevelPlace);
 }

@@ -86,7 +86,8 @@ void PopResidentLayer::showProfile(const CLookUserInfo& profile) {
     if (homeButton) homeButton->removeFromParent();
     const CMainSceneInfo& me = *CMainSceneInfo::instance();
     if (profile.hasHome == 1 && me.level >= HomeLevel)
-        homeButton = addButton(userId == me.userId ? "J_Y_MYHOME" : "J_Y_BFJYUAN", HomePlace, [this] { visit(); });
+        homeButton =
+            addButton(userId == me.userId ? "J_Y_MYHOME" : "J_Y_BFJYUAN", HomePlace, [this] { visit(); });
 }
 
 void PopResidentLayer::befriended(const StatusMessage& result) {
@@ -126,5 +127,6 @@ void PopFamilyLayer::showProfile(const CLookUserInfo& profile) {
 }
 
 void PopFamilyLayer::befriended(const StatusMessage& result) {
-    TipsWarnLayer::instance()->topShowDelay(nullptr, ResultTime, resultText(result.status != 0, result.message));
+    TipsWarnLayer::instance()->topShowDelay(nullptr, ResultTime,
+                                            resultText(result.status != 0, result.message));
 }

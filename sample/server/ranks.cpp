@@ -33,7 +33,8 @@ static StatusMessage buyRank(const Request& request) {
 static StatusMessage reward(const Request& request) {
     Player& player = playerOf(request);
     Ranks& ranks = player.part<Ranks>();
-    const Bundle salary = {.gold = GoldForAPoint * (priceOfRank(ranks.government) + priceOfRank(ranks.jianghu))};
+    const Bundle salary = {.gold =
+                               GoldForAPoint * (priceOfRank(ranks.government) + priceOfRank(ranks.jianghu))};
     if (salary.gold == 0) return {0, "先谋得一个职位，才有奖励可领"};
     if (std::exchange(ranks.isRewarded, true)) return {0, "奖励已经领过了"};
     give(player, salary);

@@ -51,7 +51,7 @@ const std::vector<CWorldMapCfgDetail> worldMap = {
 // From a scene to another one.
 const std::vector<CCutScreenDetail> exits = {
     {2014, 0, 2015}, {2014, 0, 1001}, {2014, 0, 4003}, {2015, 0, 2014}, {2015, 0, 4003}, {2015, 0, 4001},
-    {4001, 0, 2014}, {4001, 0, 4003}, {4001, 0, 4}, {4003, 0, 2014}, {4003, 0, 4001},
+    {4001, 0, 2014}, {4001, 0, 4003}, {4001, 0, 4},    {4003, 0, 2014}, {4003, 0, 4001},
 };
 
 // Scene, and its buildings: id, name, x, y, picture, kind, sub-kind. What a building offers is the window of

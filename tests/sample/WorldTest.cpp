@@ -60,7 +60,8 @@ TEST(World, Places) {
         expectPicture(scene.sceneValue2, scene.sceneName, "jpg");
         expectPicture(scene.sceneIcon, scene.sceneName);
         if (scene.sceneIcon)
-            expectRow(worldMap, &CWorldMapCfgDetail::transmitId, scene.sceneId, scene.sceneName + " on the map");
+            expectRow(worldMap, &CWorldMapCfgDetail::transmitId, scene.sceneId,
+                      scene.sceneName + " on the map");
         else
             expectRow(exits, &CCutScreenDetail::exitToScene, scene.sceneId, scene.sceneName + " on a sign");
         if (scene.sceneType == 2) expectRow(cities, &CCommerciadInfo::areaId, scene.sceneId, scene.sceneName);

@@ -16,7 +16,8 @@ constexpr float Rest = 0.4f; // or a double tap on a sign would press the one he
 
 bool CutScreenView::init() {
     Point place = FirstPlace;
-    if (dynamic_cast<StreetLayer*>(MainSceneController::instance()->getArea())) place.y += StreetLayer::SignLift;
+    if (dynamic_cast<StreetLayer*>(MainSceneController::instance()->getArea()))
+        place.y += StreetLayer::SignLift;
     for (const CCutScreenDetail& way : CCutScreenData::instance()->exits) {
         if (way.exitFromScene != CPublicData::instance()->getCurId()) continue;
         const int target = way.exitToScene;
