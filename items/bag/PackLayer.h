@@ -1,10 +1,10 @@
 #pragma once
 
 #include "GameUIs/Page.h"
+#include "GameUIs/goods/GoodsDrag.h"
+#include "GameUIs/goods/GoodsGrid.h"
 #include "core/data/CPackInfoData.h"
 #include "items/HeroOutfit.h"
-#include "items/bag/GoodsDrag.h"
-#include "items/bag/GoodsGrid.h"
 
 struct CardUseResult;
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "GameUIs/Page.h"
-#include "items/bag/GoodsDrag.h"
-#include "items/bag/GoodsGrid.h"
+#include "GameUIs/goods/GoodsDrag.h"
+#include "GameUIs/goods/GoodsGrid.h"
 #include "items/bag/containers.h"
 
 struct CPackInfoData;

@@ -1,4 +1,4 @@
-#include "items/bag/GoodsDrag.h"
+#include "GameUIs/goods/GoodsDrag.h"
 
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"

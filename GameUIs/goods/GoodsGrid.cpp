@@ -1,4 +1,4 @@
-#include "items/bag/GoodsGrid.h"
+#include "GameUIs/goods/GoodsGrid.h"
 
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/data/CPackEmailData.h"
