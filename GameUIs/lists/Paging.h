@@ -23,6 +23,8 @@ public:
     void reloadWithoutOne() { reloadAt(filled == 1 ? page - 1 : page); }
     /** At the first page: the list has become another one. */
     void restart() { reloadAt(0); }
+    /** As the player counts, from 1. Past the end comes the first page, and 0 is the last. */
+    void jumpTo(int number) { pager->setCurPage(number, true); }
 
     /** Enough for a screen that shows its entries in some other way. */
     void setPageCount(int count);

@@ -52,7 +52,7 @@ TEST_F(StreetTest, OpensOnTheOwnHouseAndLeafs) {
     EXPECT_EQ(marker(myId)->position().x, area().getSpriteByID(myId)->sprite->position().x);
 
     const auto jumpTo = [&](const std::string& page) {
-        play("wait 0.5\ntap 215 20\ntype " + page + "\ntap \"确定\"\nsettle");
+        play("wait 0.5\ntap 215 20\ntap \"请输入页数\"\ntype " + page + "\ntap \"确定\"\nsettle");
     };
     jumpTo("0");
     play("sent ActionId=5002 PageIndex=0 SearchName=");
@@ -62,6 +62,7 @@ TEST_F(StreetTest, OpensOnTheOwnHouseAndLeafs) {
     jumpTo("77");
     play(R"(sent ActionId=5002 PageIndex=1
             tap "搜索"
+            tap "请输入对方昵称"
             type 白鹭
             tap "确定"
             settle
