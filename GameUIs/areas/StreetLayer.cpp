@@ -1,5 +1,6 @@
 #include "GameUIs/areas/StreetLayer.h"
 
+#include "GameUIs/windows/ViewControl.h"
 #include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
@@ -19,12 +20,14 @@ constexpr int PlaceLift = 80;
 constexpr int HousePicture = 31, HouseOrder = 7;
 
 constexpr Rect Pager{155, 10, 120, 20};
-constexpr int ArrowPicture = 60155, PagerZ = 100, ButtonZ = 1000;
+constexpr int ArrowPicture = 60155, PagerPlate = 60298, PagerZ = 100, ButtonZ = 1000;
 constexpr float ButtonGap = 5;
 
 bool StreetLayer::init() {
     AreaLayer::init();
+    ViewControl::instance()->setModelLayer(this);
     loadGround();
+    putFixed(getCCSpriteByID(PagerPlate, Pager.size()), Pager.center());
     pager = putFixed(CCPageIndicator::CCPageIndicatorWithConfigure(Pager, true, 1, 1, ArrowPicture),
                      Pager.origin(), PagerZ);
     pager->onTurn(on(this, [this](int number) { turnTo(number - 1); }));

@@ -183,6 +183,8 @@ void plate(Order& o) {
     if (style == "dark") top = 0x4a2b20, low = 0x20110d;
     if (style == "azure") top = 0x3f7ea6, low = 0x1b3f5e;
     if (style == "gold") top = 0xf0c468, low = 0xa46a21;
+    if (style == "celadon") top = 0xd3ecd2, low = 0x86b99a;
+    if (style == "rose") top = 0xfadbd3, low = 0xdb958f;
     c.fill(shape, Paint::down(0, h, {{0, top}, {1, low}}));
     c.inside(shape, [&] { c.fill(Path::box(0, 0, w, h * 0.42), Colour(1, 1, 1, 0.09)); });
     c.stroke(shape, 1.7, Colour(0x0f0705, 0.8f));

@@ -405,7 +405,7 @@ void grounds(Order& o, const std::string& kind) {
     if (kind == "homes" || kind == "market") {
         // A street before each of the four slanting rows of three houses.
         for (int i = 0; i < 4; i++) {
-            double x = 82 + 50 * i, y = 237 - 46 * i, start = std::max(-340.0, (h * 0.27 - y) / 0.33);
+            double x = 82 + 50 * i, y = h - 86 - 46 * i, start = std::max(-340.0, (h * 0.27 - y) / 0.33);
             road(c, p,
                  {{x + start, y + start * 0.33}, {x + 80, y + 27}, {x + 200, y + 66}, {x + 440, y + 146}}, 13,
                  uint32_t(50 + i), true);

@@ -2,6 +2,7 @@
 
 #include "core/data/CRoleInfoData.h"
 #include "heroes/role/records.h"
+#include "sample/server/ranks.h"
 #include "sample/world/belongings.h"
 #include "sample/world/tables.h"
 
@@ -10,7 +11,7 @@ namespace sample {
 
 namespace {
 
-constexpr int FirstTitle = 2001, Government = 1;
+constexpr int FirstTitle = 2001;
 constexpr int LevelsLeftToSpend = 2;                                         // of a veteran's points
 constexpr const char* Epithets[] = {"青锋客", "红袖客", "山中客", "逐星客"}; // by sect
 
@@ -61,7 +62,7 @@ CRoleInfoData attributes(const Request& request) {
             .rating = rating,
             .ratingText = verdictOn(rating),
             .titleId = player.part<Titles>().worn,
-            .rankId = rankOf(player),
+            .rankId = player.part<Ranks>().government,
             .speed = values.speed,
             .text = Epithets[sectOf(player) - 1]};
 }
