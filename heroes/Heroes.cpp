@@ -5,9 +5,12 @@
 #include "GameUIs/windows/PageRegistry.h"
 #include "core/data/CPackEmailData.h"
 #include "core/data/SharedValues.h"
+#include "heroes/altars/PetComBin.h"
+#include "heroes/altars/PetIdentify.h"
 #include "heroes/detail/PetInfoLayer.h"
 #include "heroes/detail/PetLustration.h"
 #include "heroes/detail/PetUIModel.h"
+#include "heroes/errands/PetAdventure.h"
 #include "heroes/lineup/FightGernal.h"
 #include "heroes/lineup/UpFightGernal.h"
 #include "heroes/observing/ObPlayerUIModel.h"
@@ -38,6 +41,9 @@ void addHeroes() {
         {9, make<CulTureView>},
         {15, make<InheritanceView>},
         {82, make<EvolutionView>},
+        {48, make<PetAdventure>},
+        {50, make<PetComBin>},
+        {51, make<PetIdentify>},
         {12, make<PetInfoLayer>},
         {13, make<PetLustration>},
         {69, make<PetInfoLayer>,

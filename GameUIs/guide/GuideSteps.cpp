@@ -20,7 +20,7 @@ bool isGuiding(const std::vector<int>& guides) {
     });
 }
 
-static Node* closeButtonAround(Node* page) {
+Node* closeButtonAround(Node* page) {
     for (Node* node = page; node; node = node->parent())
         if (auto* window = dynamic_cast<CCModalLayer*>(node)) return window->getCloseButton().get();
     return nullptr;

@@ -64,3 +64,6 @@ bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* con
 
 /** Whether one of these guides runs, for what a page does otherwise meanwhile. */
 bool isGuiding(const std::vector<int>& guides);
+
+/** Of the window that the page stands in; null without one. */
+Node* closeButtonAround(Node* page);

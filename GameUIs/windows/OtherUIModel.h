@@ -21,6 +21,9 @@ public:
     static void showEquip() { showOne("M_A_DZAO", 44); }
     static void showStrenth() { showOne("M_A_QHUA", 43); }
     static void showPetCard() { showOne("M_A_CPHCHENG", 49); }
+    static void showPetCombin() { showOne("M_A_CWHCHENG", 50); }
+    static void showPetIdent() { showOne("M_C_QWSFEN", 51); }
+    static void showPetAdventure() { showOne("M_J_CWMX", 48); }
     static void showHuntGod();
     static void showOffical() { showOne("F_GZHI", 46); }
     static void showSoul() { showOne("M_J_YSHEN", 7); }
