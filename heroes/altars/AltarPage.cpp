@@ -17,7 +17,7 @@ constexpr Size DividerSize{2, 200};
 constexpr Size DropSize{35, 32.5f}; // counts twice, and so the cells' boxes just meet
 
 // From the middle of a cell.
-constexpr Point NameOffset{0, -24}, ValuesOffset{0, 24};
+constexpr Point NameOffset{0, -24}, ValuesOffset{0, 23.5f};
 constexpr float CaptionWidth = 58, NameFontSize = 9, ValueFontSize = 10;
 
 constexpr int IconZ = 10000, CaptionZ = 10000;
@@ -100,9 +100,10 @@ void AltarPage::addCaptions(const Hero& hero, Point cell) {
 void AltarPage::selectGoods() {
     const _ViewSprite& tapped = *selectedSprite();
     const bool isListed = tapped.kind == _ViewSprite::Goods;
-    GameAction::Action8025(std::stoi(tapped.idText), 0).then(this, [this, isListed](const CPetLookInfo& hero) {
-        showHeroPopup(hero, {.page = this, .left = isListed});
-    });
+    GameAction::Action8025(std::stoi(tapped.idText), 0)
+        .then(this, [this, isListed](const CPetLookInfo& hero) {
+            showHeroPopup(hero, {.page = this, .left = isListed});
+        });
 }
 
 bool AltarPage::equipGoods() {

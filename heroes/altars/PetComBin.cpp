@@ -8,7 +8,8 @@
 constexpr int AltarPicture = 60800, LockPicture = 60368, NoPicture = 60046;
 constexpr int QualityFrames = 60090, WhiteQuality = 6, OrangeQuality = 10;
 constexpr Point AltarPlace{90, 130}, AltarCorner{5, 54};
-constexpr std::pair<Point, const char*> Slots[] = {{{32, 111.5f}, "M_C_ZCHONG"}, {{138, 111.5f}, "M_C_FCHONG"}};
+constexpr std::pair<Point, const char*> Slots[] = {{{32, 111.5f}, "M_C_ZCHONG"},
+                                                   {{138, 111.5f}, "M_C_FCHONG"}};
 constexpr Point LockPlaces[] = {{25, 41}, {144, 41}}; // these and the slots from the altar's corner
 constexpr float LockScale = 0.7f, ListedSize = 40, PlacedSize = 30;
 
@@ -39,7 +40,8 @@ std::string changeText(const CPetCombinBufData& result) {
     std::string text;
     for (const auto& [key, value] : ChangeLines)
         if (result.before.*value != result.after.*value)
-            text += strFormat("%s%d->%d\n", CCLocalizedString(key), result.before.*value, result.after.*value);
+            text +=
+                strFormat("%s%d->%d\n", CCLocalizedString(key), result.before.*value, result.after.*value);
     return text.empty() ? CCLocalizedString("T_A_HYHANGCWU") : text;
 }
 

@@ -44,10 +44,11 @@ Sent PetIdentify::askForList(int pageSize, int page) {
     return GameAction::Action8006(pageSize, page).then(this, [this](const CPetIndefineData& list) {
         std::vector<Hero> heroes;
         for (const CPetIndefineDetail& hero : list.heroes)
-            heroes.push_back({.id = hero.petId,
-                              .picture = hero.hasPicture ? hero.pictureId : NoPicture,
-                              .name = {.text = hero.name, .color = TextColor::Gold},
-                              .values = {{.text = std::to_string(hero.potential), .color = TextColor::Green}}});
+            heroes.push_back(
+                {.id = hero.petId,
+                 .picture = hero.hasPicture ? hero.pictureId : NoPicture,
+                 .name = {.text = hero.name, .color = TextColor::Gold},
+                 .values = {{.text = std::to_string(hero.potential), .color = TextColor::Green}}});
         showList(list.pageCount, std::move(heroes));
     });
 }

@@ -64,7 +64,8 @@ struct CombinedValues {
     void wire(auto& field) {
         for (int32_t* value : {&physAttack, &magAttack, &physDefence, &magDefence, &life, &speed})
             field(as<int16_t>(*value));
-        field(physAttackTalent, physDefenceTalent, magAttackTalent, magDefenceTalent, lifeTalent, speedTalent);
+        field(physAttackTalent, physDefenceTalent, magAttackTalent, magDefenceTalent, lifeTalent,
+              speedTalent);
     }
 };
 

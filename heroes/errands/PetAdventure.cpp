@@ -107,10 +107,11 @@ void PetAdventure::timerEnd(CCTimerLabel* label) {
 
 void PetAdventure::showHero(const CPetAdentDetail& hero, ItemBoxLayer* cell) {
     const int id = hero.petId;
-    cell->reloadData({.data = std::to_string(id),
-                      .nameLine = {hero.name},
-                      .buttons = {{CCLocalizedString("M_C_PQ"), true, [this, id] { offerDispatch(id); }},
-                                  {CCLocalizedString("M_P_DT"), hero.hasQuiz != 0, [this, id] { openQuiz(id); }}}});
+    cell->reloadData(
+        {.data = std::to_string(id),
+         .extraLine = {hero.name},
+         .buttons = {{CCLocalizedString("M_C_PQ"), true, [this, id] { offerDispatch(id); }},
+                     {CCLocalizedString("M_P_DT"), hero.hasQuiz != 0, [this, id] { openQuiz(id); }}}});
     CItemSprite* icon = CItemSprite::itemSpriteWithID(hero.pictureId);
     icon->setIsCantouch(true);
     icon->setHandler([this, id, icon] { showCard(id, icon); });
@@ -152,7 +153,8 @@ void PetAdventure::offerDispatch(int petId) {
     }
     const auto [first, second, third] = errands.terms;
     const std::string terms = strFormat(CCLocalizedString("M_C_PQTS"), first, second, third);
-    put(dialog, CCLabelExt::create(terms, TermsBox, Align::center), TermsPlace, 1)->setColor(TextColor::Green);
+    put(dialog, CCLabelExt::create(terms, TermsBox, Align::center), TermsPlace, 1)
+        ->setColor(TextColor::Green);
 }
 
 void PetAdventure::addChooser(Node* dialog, int tag, const std::vector<std::string>& choices, int chosen) {

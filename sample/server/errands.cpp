@@ -21,7 +21,9 @@ struct Riddle {
 const Riddle riddles[] = {
     {"路遇一位老画师，他问：“文房四宝”是笔、墨、纸，还有什么？", {"印", "砚", "镇尺", "笔洗"}, 2},
     {"山门上刻着“岁寒三友”，守门的童子问：哪一位不在其中？", {"松", "竹", "菊", "梅"}, 3},
-    {"渡口的船家出了上句“远看山有色”，下一句是什么？", {"近听水无声", "春去花还在", "人来鸟不惊", "月落满江星"}, 1},
+    {"渡口的船家出了上句“远看山有色”，下一句是什么？",
+     {"近听水无声", "春去花还在", "人来鸟不惊", "月落满江星"},
+     1},
     {"茶棚里有人争论：“画龙点睛”说的是哪一位画家？", {"顾恺之", "吴道子", "阎立本", "张僧繇"}, 4},
 };
 
@@ -47,8 +49,12 @@ Errands& errandsOf(Player& player) {
 CPetAdentData overview(const Request& request) {
     Player& player = playerOf(request);
     const Errands& errands = errandsOf(player);
-    CPetAdentData reply = {secondsUntil(errands.backAt), secondsUntil(errands.nextQuizAt), errands.dispatches,
-                           errands.quizzes, {}, {Gold, Minutes, Experience}};
+    CPetAdentData reply = {secondsUntil(errands.backAt),
+                           secondsUntil(errands.nextQuizAt),
+                           errands.dispatches,
+                           errands.quizzes,
+                           {},
+                           {Gold, Minutes, Experience}};
     for (const Hero& hero : heroesOf(player))
         reply.heroes.push_back({.pictureId = hero.row().heroValue2,
                                 .name = hero.name,
