@@ -17,8 +17,8 @@ constexpr Size DividerSize{2, 200};
 constexpr Size DropSize{35, 32.5f}; // counts twice, and so the cells' boxes just meet
 
 // From the middle of a cell.
-constexpr Point NameOffset{0, -24}, ValuesOffset{0, 23.5f};
-constexpr float CaptionWidth = 58, NameFontSize = 9, ValueFontSize = 10;
+constexpr Point NameOffset{0, -24}, ValuesOffset{0, 24.5f};
+constexpr float CaptionWidth = 52, NameFontSize = 9, ValueFontSize = 10;
 
 constexpr int IconZ = 10000, CaptionZ = 10000;
 constexpr float GatherSeconds[] = {0.5f, 0.2f}, VanishSeconds = 0.6f, WaitSeconds = 30;

@@ -13,7 +13,7 @@ constexpr std::pair<Point, const char*> Slots[] = {{{32, 111.5f}, "M_C_ZCHONG"},
 constexpr Point LockPlaces[] = {{25, 41}, {144, 41}}; // these and the slots from the altar's corner
 constexpr float LockScale = 0.7f, ListedSize = 40, PlacedSize = 30;
 
-constexpr Point HintPlace{90, 228}, CostPlace{90, 62}, ButtonPlace{90, 40}, RulePlace{7, 8};
+constexpr Point HintPlace{90, 228}, CostPlace{7, 30}, ButtonPlace{148, 38}, RulePlace{7, 8};
 constexpr Point CountdownPlace{290, 237};
 constexpr Size HintBox{160, 0};
 constexpr int RestTimer = 1242;
@@ -102,9 +102,8 @@ void PetComBin::showAnswer(const CPetCombinData& list) {
 
 void PetComBin::showCost(const std::string& gold) {
     if (cost) cost->removeFromParent();
-    auto* label = CColorLabel::initColorLb(CCLocalizedString("E_XHJBI"), TextColor::Green);
+    auto* label = CColorLabel::initColorLb(CCLocalizedString("E_XHJBI"), TextColor::Gold);
     label->setColorLabel(gold, TextColor::White);
-    label->setAnchor(0.5f, 0.5f);
     cost = put(this, label, CostPlace);
 }
 
