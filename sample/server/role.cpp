@@ -62,7 +62,7 @@ CRoleInfoData attributes(const Request& request) {
             .rating = rating,
             .ratingText = verdictOn(rating),
             .titleId = player.part<Titles>().worn,
-            .rankId = player.part<Ranks>().government,
+            .rankId = rankOf(player),
             .speed = values.speed,
             .text = Epithets[sectOf(player) - 1]};
 }
@@ -106,13 +106,7 @@ const Answer answers[] = {{1006, attributes}, {1007, spendPoints}, {2502, wearTi
 
 } // namespace
 
-int rankOf(Player& player) {
-    int rankId = 0;
-    for (const COfficialInfoDetail& rank : tables::officialRanks)
-        if (rank.rankShort2 == Government && rank.rankValue1 <= player.part<Purse>().merit)
-            rankId = rank.rankId;
-    return rankId;
-}
+int rankOf(Player& player) { return player.part<Ranks>().government; }
 
 Hero& selfOf(Player& player) {
     Hero& self = player.part<Self>().hero;

@@ -21,7 +21,7 @@ struct Titles {
     void begin(Player& player);
 };
 
-/** The highest official rank that the role's merit reaches; 0: none. */
+/** The rank that the role holds in the government; 0: none. */
 int rankOf(Player& player);
 
 } // namespace sample
