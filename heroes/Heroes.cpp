@@ -1,5 +1,6 @@
 #include "heroes/Heroes.h"
 
+#include "GameUIs/areas/AreaRegistry.h"
 #include "GameUIs/goods/popups.h"
 #include "GameUIs/lists/PackItemsLayer.h"
 #include "GameUIs/windows/PageRegistry.h"
@@ -15,6 +16,8 @@
 #include "heroes/lineup/UpFightGernal.h"
 #include "heroes/observing/ObPlayerUIModel.h"
 #include "heroes/observing/ObservedPlayer.h"
+#include "heroes/recruiting/HeroCityScene.h"
+#include "heroes/recruiting/RecuitEnterLayer.h"
 #include "heroes/role/HeroScoreLayer.h"
 #include "heroes/role/PlayerAttribute.h"
 #include "heroes/role/roleWindows.h"
@@ -31,6 +34,7 @@
 #include "heroes/training/XiuWeiModel.h"
 
 void addHeroes() {
+    addAreas({{.sceneType = 0, .create = make<HeroCityScene>}});
     addPages({
         {1, make<PlayerAttribute>},
         {4, make<HeroScoreLayer>},
@@ -90,6 +94,7 @@ void addHeroes() {
     addWindows({
         {"role", [](int) { make<PlayerUIModel>(); }},
         {"playerAttributes", [](int) { make<ObedAttributeWindow>(); }},
+        {"heroHall", [](int) { RecuitEnterLayer::create(); }},
         {"petSouls", [](int) { PetSoul::open(); }},
         {"huntingGod", [](int) { HuntingGod::open(); }},
         {"player", [](int userId) { make<ObPlayerUIModel>(userId); }},

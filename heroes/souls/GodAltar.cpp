@@ -6,6 +6,7 @@
 #include "core/findBy.h"
 #include "core/tables/rows.h"
 #include "heroes/CirclingMarker.h"
+#include "heroes/animatePictures.h"
 #include "heroes/souls/SoulFigure.h"
 
 constexpr int AltarPicture = 60823, RingPicture = 60820, MarkerPicture = 60824;
@@ -18,12 +19,6 @@ constexpr int GodZ = 10, ActorZ = 20;
 
 constexpr CirclingMarker::Pace Pace{.stepSeconds = 0.05f, .laps = 1};
 constexpr float JumpTime = 0.5f, JumpHeight = 10, FrameTime = 0.15f, FlightTime = 0.75f;
-
-Action* animatePictures(int first, int last, float secondsEach) {
-    std::vector<Ref<Frame>> frames;
-    for (int id = first; id <= last; ++id) frames.push_back(getCCSpriteByID(id)->frame());
-    return animate(secondsEach, frames);
-}
 
 static const CShopGoodsDetail* godOf(int subKind) {
     for (const CShopGoodsDetail& row : CShopGoodsCfgInfo::instance()->goods)

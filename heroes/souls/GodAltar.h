@@ -31,6 +31,3 @@ private:
     Weak<CirclingMarker> marker;
     Weak<Node> actor;
 };
-
-/** The pictures of these numbers, one after the other. */
-Action* animatePictures(int first, int last, float secondsEach);

@@ -1,7 +1,7 @@
 #include "heroes/souls/HuntingGod.h"
 
 #include "GameUIs/Page.h"
-#include "heroes/souls/GodAltar.h"
+#include "heroes/animatePictures.h"
 
 constexpr Size PanelSize{400, 300}, TextBox{PanelSize.width - 64, PanelSize.height - 96};
 constexpr Point Middle{200, 150}, ButtonPlace{200, 64};

@@ -54,6 +54,25 @@ void heroCard(Order& o) {
                     material::bronze, 3);
 }
 
+/** A kind of recruiting, with somebody who stands for it: "recruitcard green who=monk at=pine text=豪杰". */
+void recruitCard(Order& o) {
+    Canvas& c = o.canvas;
+    double w = o.w, h = o.h, side = 4.5, scale = w / 95;
+    Path outer = Path::round(1, 1, w - 2, h - 2, 5),
+         inner = Path::round(side, side, w - 2 * side, h - 2 * side, 2.5);
+    Order portrait{c, 95, h / scale, {o.text("who"), "at=" + o.text("at")}, o.random};
+    c.inside(inner, [&] { c.at(0, 0, scale, 0, [&] { painters().at("hero")(portrait); }); });
+    enamel(c, hollow(outer, side, side, w - 2 * side, h - 2 * side, 2.5), outer, inner, quality(o.word(0)),
+           2.5);
+
+    double y = h - 11;
+    Path name =
+        Path::polygon({{14, y - 8}, {w - 14, y - 8}, {w - 8, y}, {w - 14, y + 8}, {14, y + 8}, {8, y}});
+    c.fill(name, Paint::down(y - 8, y + 8, {{0, Colour(0x160b09)}, {1, Colour(0x3a1e16)}}));
+    c.stroke(name, 0.7, Colour(0xe9bd69));
+    c.fill(Path::text(o.text("text"), signFont, 12, w / 2, y), Colour(0xffeab8));
+}
+
 /** The face of a goods card: paper in a plain frame, with a plate for the name beside a seal, and a trough
  * for the experience bar. */
 void goodsCard(Order& o) {
@@ -208,6 +227,7 @@ void corners(Order& o) {
 
 void addCards(Painters& painters) {
     painters["herocard"] = heroCard;
+    painters["recruitcard"] = recruitCard;
     painters["goodscard"] = goodsCard;
     painters["selection"] = selection;
     painters["place"] = place;

@@ -2,7 +2,7 @@
 
 namespace sample::tables {
 
-// --- Goods. Their icons have the same numbers, but cards and books share theirs.
+// --- Goods. Their icons have the same numbers, but books share theirs.
 
 using namespace GoodsKind;
 
@@ -26,11 +26,8 @@ static CShopGoodsDetail item(int id, const char* name, int category, int quality
 }
 
 static CShopGoodsDetail card(int id, const std::string& hero, int kindId, int cardLevel) {
-    CShopGoodsDetail row =
-        item(id, (hero + "卡").c_str(), GoodsNumbers::heroCardCategory, cardLevel,
-             500 * cardLevel * cardLevel, ("使用后，" + hero + "将与你同行。").c_str(), kindId, cardLevel);
-    row.goodsIcon = cardLevel < 4 ? 40051 : 40052;
-    return row;
+    return item(id, (hero + "卡").c_str(), GoodsNumbers::heroCardCategory, cardLevel,
+                500 * cardLevel * cardLevel, ("使用后，" + hero + "将与你同行。").c_str(), kindId, cardLevel);
 }
 
 static CShopGoodsDetail book(int id, const std::string& skill, int skillId, int quality) {

@@ -76,7 +76,7 @@ const std::vector<CCommerciadInfo> cities = {
 
 // Scene, and its buildings: id, picture, x, y.
 const std::vector<CHeroCityMapInfo> heroCities = {
-    {1001, {{1, 13201, 150, 200}, {2, 13202, 480, 150}, {3, 13203, 800, 200}}}};
+    {1001, {{1, 13201, 130, 180}, {2, 13202, 130, 460}, {3, 13203, 830, 200}}}};
 
 // --- People
 
