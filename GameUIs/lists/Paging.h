@@ -40,10 +40,9 @@ protected:
     /** The entries from `first` on, as far as there are places. */
     void fillCells(size_t first, size_t end, const FillAt& fill);
     void keep(size_t entries, FillAt fill);
-
-private:
     void reloadAt(int page);
 
+private:
     Ask ask;
     std::function<void()> turned;
     int pageSize = 1, page = 0, filled = 0;

@@ -22,14 +22,15 @@ static Point placeOf(int title) {
     return FirstTitle - Point{0, step * float(title)};
 }
 
-bool TopicColumn::init(std::function<void(int)> onChoice) {
+bool TopicColumn::init(std::function<void(int)> onChoice, Ask askForPage) {
+    hasAllTitles = !askForPage;
     choose = std::move(onChoice);
     for (int place = 0; place < TitlesPerPage; ++place)
         put(this, getCCSpriteByID(LinePicture), placeOf(place) - Point{0, LineDrop});
     put(this, DecoratedBox::decoratedBoxWithFile(BorderPicture, BorderSize.width, BorderSize.height),
         BorderPlace);
-    initPaging(TitlesPerPage, PagesPlace, nullptr);
-    onTurn([this] { chooseFirst(); });
+    initPaging(TitlesPerPage, PagesPlace, std::move(askForPage));
+    if (hasAllTitles) onTurn([this] { chooseFirst(); });
     return true;
 }
 
@@ -42,17 +43,34 @@ Node* TopicColumn::makeCell(int place, bool isEmpty) {
     return button;
 }
 
+static void entitle(Node* cell, const std::string& title) {
+    auto* button = static_cast<CCButton*>(cell);
+    button->setTitleForState(title, CCButton::Normal);
+    button->setTitleScale(std::min(1.f, TitleRoom / textSize(title, "Arial", 12).width));
+}
+
 void TopicColumn::setTitles(std::vector<std::string> titles) {
-    keep(titles.size(), [titles](size_t topic, Node* cell) {
-        auto* button = static_cast<CCButton*>(cell);
-        button->setTitleForState(titles[topic], CCButton::Normal);
-        button->setTitleScale(std::min(1.f, TitleRoom / textSize(titles[topic], "Arial", 12).width));
-    });
+    keep(titles.size(), [titles](size_t topic, Node* cell) { entitle(cell, titles[topic]); });
+}
+
+void TopicColumn::showTitles(int pageCount, const std::vector<std::string>& titles) {
+    setPageCount(pageCount);
+    fillCells(0, titles.size(), [&](size_t topic, Node* cell) { entitle(cell, titles[topic]); });
+}
+
+void TopicColumn::mark(int topic) {
+    if (topic < 0 || !hasAllTitles) return markPlace(topic);
+    if (topic / TitlesPerPage != getPage()) reloadAt(topic / TitlesPerPage);
+    markPlace(topic - getPage() * TitlesPerPage);
+}
+
+void TopicColumn::markPlace(int place) {
+    for (int each = 0; auto* button = static_cast<CCButton*>(nodeAt(each)); ++each)
+        button->setState(each == place ? CCButton::Selected : CCButton::Normal);
 }
 
 void TopicColumn::press(int place) {
     if (!nodeAt(place)) return;
-    for (int each = 0; auto* button = static_cast<CCButton*>(nodeAt(each)); ++each)
-        button->setState(each == place ? CCButton::Selected : CCButton::Normal);
-    choose(getPage() * TitlesPerPage + place);
+    markPlace(place);
+    choose(hasAllTitles ? getPage() * TitlesPerPage + place : place);
 }
