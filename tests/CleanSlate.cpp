@@ -1,5 +1,6 @@
 #include "GameUIs/Registry.h"
 #include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/windows/ViewControl.h"
@@ -15,6 +16,7 @@ namespace {
 class CleanSlate : public testing::EmptyTestEventListener {
     void OnTestEnd(const testing::TestInfo&) override {
         MainSceneController::purgeInstance();
+        UIViewControll::endSession(); // a test of a page has a display without an area
         BeginnersGuide::freeInstance();
         ViewControl::freeInstance();
         freeAllDataStores();

@@ -27,6 +27,9 @@ public:
     static void showHuntGod();
     static void showOffical() { showOne("F_GZHI", 46); }
     static void showSoul() { showOne("M_J_YSHEN", 7); }
+    static void showShop(int npcId) { showOne("M_S_SHANGD", 78, npcId); }
+    static void showRandomShop(int npcId) { showOne("M_S_SJSD", 79, npcId); }
+    static void showGoldTrade() { showOne("M_G_HUOBJS", 55); }
     static void showGhostExchange(int npcId) { showOne("T_Z_ZHDHLIST", 81, npcId); }
 
     /** A tab for each row that has a title, by its key. */

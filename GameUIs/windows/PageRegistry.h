@@ -47,8 +47,7 @@ struct PageEntry {
  *      addPages({
  *          {22, make<FriendSysLayer>},
  *          {47, make<EShopModal>, [](EShopModal& shop, const CPageInfo& row) {
- *              shop.setShopType(row.pageExtra);
- *              shop.startGameAction();
+ *              shop.startAs(row.pageExtra);
  *          }},
  *      });
  */

@@ -26,11 +26,6 @@ Sprite* portraitOf(int kindId) {
     return getCCSpriteByID(row ? row->heroValue2 : 0);
 }
 
-std::string uiText(int id) {
-    const auto* row = findBy(CAllUIInfoData::instance()->uiTexts, &CAllUIInfoDetail::uiTextId, id);
-    return row ? row->uiText : "";
-}
-
 std::string stageName(int stage) {
     return CCLocalizedString(stage == 2 ? "M_J_LVWMEI" : stage == 3 ? "M_J_LVJZHI" : "M_J_LVPTONG");
 }

@@ -2,6 +2,7 @@
 
 #include "core/game.h"
 #include "core/tables/cultivation.h"
+#include "core/tables/uiText.h"
 
 /** Small things that several training pages show. */
 
@@ -11,7 +12,5 @@ Node* filledBar(float width, float share);
 float shareOf(int64_t part, int64_t whole);
 
 Sprite* portraitOf(int kindId);
-/** Empty where the server's table has none. */
-std::string uiText(int id);
 
 std::string stageName(int stage);

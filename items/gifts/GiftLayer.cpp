@@ -7,6 +7,7 @@
 #include "GameUIs/messages/Exchange.h"
 #include "GameUIs/messages/PayEvents.h"
 #include "GameUIs/messages/QuantityBox.h"
+#include "GameUIs/messages/showShopIntro.h"
 #include "GameUIs/windows/playEffect.h"
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
@@ -14,7 +15,6 @@
 #include "core/data/UseResult.h"
 #include "core/requests/CommerceRequests.h"
 #include "core/requests/ItemRequests.h"
-#include "core/tables/InterfaceTables.h"
 #include "core/tables/rows.h"
 #include "items/gifts/CGiftData.h"
 
@@ -28,7 +28,7 @@ constexpr Color ChosenColor{255, 127, 0}, SoldOutColor{254, 70, 70};
 
 constexpr Rect ShopArea{0, 28, 198, 200};
 constexpr Point CountdownPlace{18, 4}, RefreshPlace{108, 11}, IntroPlace{170, 11};
-constexpr int CountdownTimer = 303, IntroTexts = 100000;
+constexpr int CountdownTimer = 303;
 
 // A row of the shop
 constexpr float RowHeight = 50, IconSize = 36, NameWidth = 84, SmallFont = 11;
@@ -49,7 +49,7 @@ bool GiftLayer::init() {
     shopTable = put(this, CMTableView::create(this, ShopArea.size()), ShopArea.origin());
     shopTable->setVerticalFillOrder(kCMTableViewFillTopDown);
     put(this, textButton("S_SX", on(this, &GiftLayer::refresh)), RefreshPlace);
-    put(this, textButton("S_RANDSHOP_INTRO", [this] { showIntro(); }), IntroPlace);
+    put(this, textButton("S_RANDSHOP_INTRO", [this] { showShopIntro(npcId); }), IntroPlace);
 
     put(this, getCCSpriteByID(PlatePicture), HeadingPlace);
     put(this, CCLabelExt::create(CCLocalizedString("M_J_MYLIBAO")), HeadingPlace);
@@ -189,14 +189,6 @@ void GiftLayer::refresh() {
     exchange(
         this, [npc = npcId](int phase) { return GameAction::Action3007(npc, phase); },
         [this](const PurchaseResult&) { askForShop(); }, {.emptyQuestion = Exchange::Refused});
-}
-
-void GiftLayer::showIntro() const {
-    const auto* row =
-        findBy(CAllUIInfoData::instance()->uiTexts, &CAllUIInfoDetail::uiTextId, npcId + IntroTexts);
-    CCAlertLayer* box = CCAlertLayer::alert();
-    box->createScrollLb(CCLocalizedString("S_RANDSHOP_INTRO"), row ? row->uiText : "");
-    box->initSureBtn(CCLocalizedString("M_X_GBI"));
 }
 
 void GiftLayer::open(int itemId) {

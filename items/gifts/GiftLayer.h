@@ -29,7 +29,6 @@ private:
     void buy(const CRandomShopDetail& offer);
     void bought(const PurchaseResult& result);
     void refresh();
-    void showIntro() const;
     void open(int itemId);
 
     float cellSizeForTable(CMTableView*, unsigned) override;

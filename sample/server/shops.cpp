@@ -31,6 +31,8 @@ PurchaseResult purchase(Player& player, Offer& offer, int count, Container into)
 
 static PurchaseResult buyGoods(const Request& request) {
     Player& player = playerOf(request);
+    if (Offer* listed = findExchangeOffer(player, request.number("ID")))
+        return purchase(player, *listed, request.number("BuyNum"));
     const CShopGoodsDetail* row = findGoods(request.number("ID"));
     if (!row || row->price == 0) return {"没有这件商品"};
     Offer offer = offerOf(row->goodsId);
@@ -101,7 +103,7 @@ static PurchaseResult renewOffers(const Request& request) {
     Player& player = playerOf(request);
     if (request.number("DoType") == 0)
         return {"花费" + price.text() + "，换一批货物吗？", PurchaseResult::Bought};
-    if (auto lack = pay(player, price)) return {lack.message};
+    if (auto lack = pay(player, price)) return {lack.message, PurchaseResult::NeedsRecharge};
     randomShopOf(player, request.number("NpcID")).renewsAt = 0;
     return {"新的货物上架了", PurchaseResult::Bought};
 }

@@ -19,6 +19,9 @@ Offer offerOf(int goodsId);
 /** Sells so many, and takes them off the stock. */
 PurchaseResult purchase(Player& player, Offer& offer, int count, Container into = Container::Bag);
 
+/** What 3004 sells in the exchange shops, with the player's own stock; null when there is no such offer. */
+Offer* findExchangeOffer(Player& player, int offerId);
+
 /** A shop whose goods change every few hours; each player has their own. */
 struct RandomShop {
     std::vector<Offer> offers;

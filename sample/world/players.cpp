@@ -59,7 +59,8 @@ static Player veteran(const std::string& name, int level, std::vector<int> heroe
     main.gold = 2000 * level;
     main.premium = 20 * level;
     main.strength = 64;
-    main.vipLevel = main.vipGiftLevel = level / 10;
+    main.vipLevel = level / 10;
+    main.vipGiftLevel = main.vipLevel - 1; // the last gift is still waiting
     main.rechargeTotal = findBy(tables::vipLevels, &CVIPMsgDetail::vipMsgLevel, main.vipLevel)->vipMsgValue1;
     main.flags = 0xFFF; // the privileges that the windows know
     main.xiuWeiShown = 1;
