@@ -8,11 +8,13 @@
 #include "guild/hall/GangListView.h"
 #include "guild/hall/GangMemberView.h"
 #include "guild/hall/GangScene.h"
+#include "guild/home/Home.h"
 #include "guild/ranks/OfficalModel.h"
 #include "guild/ranks/PopOfficalLayer.h"
 #include "guild/street/ResidentAreaScene.h"
 
 void addGuild() {
+    addHomeLand();
     addAreas({
         {.id = SceneId::Residents,
          .create = make<ResidentAreaScene>,

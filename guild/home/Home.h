@@ -1,0 +1,4 @@
+#pragma once
+
+/** Makes the home land and its pages known. */
+void addHomeLand();
