@@ -153,6 +153,7 @@ TEST_F(HomeLandTest, InAFunctionWindowThePagePlantsTheFirstFreePlot) {
     make<ModelUI>(2, HomeWindow);
     play(R"(settle
             sent ActionId=2918 SeedType=1 Place=-1
+            tap "种植" 1
             tap "英雄种植"
             settle
             sent ActionId=2918 SeedType=0 Place=-1
@@ -169,6 +170,15 @@ TEST_F(HomeLandTest, PlotAndManorAreSpedUpEachByItself) {
     EXPECT_EQ(countOf(Marker), 6);
     EXPECT_EQ(home().level, 2);
 
+    play("tap picture 17530\nsettle\nexpect \"1天0\"\ntap picture 60234");
+    agree();
+    play("refuse \"家园等级\"");
+    EXPECT_EQ(home().level, 3);
+    EXPECT_EQ(countOf(Marker), 7);
+}
+
+TEST_F(HomeLandTest, NoManorWindowOpensLaterWhenItsAnswerWasLost) {
+    arrive();
     server.mishap(2917, {.drop = true});
     play("tap picture 17530\nsettle");
     server.mishap(2917, {});
