@@ -14,9 +14,9 @@
 
 // The manor, at the upper left.
 constexpr int FramePicture = 60440, FillPicture = 60287, BuyPicture = 60358, ManorPictureOffset = 30;
-constexpr Point ManorPlace{30, 290}, FramePlace{0, 290}, FillPlace{54, 285}, BuyPlace{145, 283};
-constexpr Point NamePlace{58, 289};
-constexpr float NameWidth = 130, LeastFill = 0.01f;
+constexpr Point ManorPlace{29, 289}, FramePlace{0, 286}, FillPlace{54, 281}, BuyPlace{145, 285};
+constexpr Point NamePlace{60, 285};
+constexpr float NameSize = 10, NameWidth = 70, LeastFill = 0.01f;
 constexpr Color OthersManor{170, 170, 170};
 
 // Left of the bar, clear of the chat. Home and city are never shown together.
@@ -74,7 +74,7 @@ void HomeLandView::addSpiritBar() {
     spiritFill = put(this, getCCSpriteByID(FillPicture), FillPlace);
     spiritFill->setAnchor(0, 0.5f);
     spiritFill->setVisible(false);
-    name = put(this, CCLabelExt::create(""), NamePlace, 2);
+    name = put(this, CCLabelExt::create("", "Arial", NameSize), NamePlace, 2);
     name->setAnchor(0, 0);
     name->setOutline(Black);
 }

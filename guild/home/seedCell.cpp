@@ -1,13 +1,19 @@
 #include "guild/home/seedCell.h"
 
+#include "SkeletonFramework/UIWrapper/CCLabelExt.h"
+#include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/text/CCLocalizedString.h"
 
-constexpr Point AboveName{0, 5};
+constexpr int CellPicture = 60198;
+constexpr Point IconShift{0, 7}, NameShift{0, -18}; // from the middle
+constexpr float NameSize = 11;
 
-CellBoxLayer* seedCell(Sprite* icon, const std::string& nameKey, Color color) {
-    auto* cell = CellBoxLayer::CellBoxWithFile("60198");
-    cell->reloadData({.name = {.text = CCLocalizedString(nameKey), .color = color}});
-    put(cell, icon, Rect({}, cell->contentSize()).center() + AboveName);
+Node* seedCell(Sprite* icon, const std::string& nameKey, Color color) {
+    Sprite* cell = getCCSpriteByID(CellPicture);
+    const Point middle = Rect({}, cell->contentSize()).center();
+    put(cell, icon, middle + IconShift);
+    put(cell, CCLabelExt::create(CCLocalizedString(nameKey), "Arial", NameSize), middle + NameShift)
+        ->setColor(color);
     return cell;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "SkeletonFramework/UIWrapper/CellBoxLayer.h"
+#include "core/game.h"
 
-/** A cell with this picture in it, and a name at its foot. */
-CellBoxLayer* seedCell(Sprite* icon, const std::string& nameKey, Color color);
+/** A cell with this picture in it, and a name at its foot that a frame around the cell leaves readable. */
+Node* seedCell(Sprite* icon, const std::string& nameKey, Color color);

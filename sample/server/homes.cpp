@@ -4,6 +4,7 @@
 #include "core/findBy.h"
 #include "core/text/strFormat.h"
 #include "guild/home/ManorSysData.h"
+#include "sample/server/role.h"
 #include "sample/world/clock.h"
 #include "sample/world/fight.h"
 
@@ -19,7 +20,7 @@ int Plot::yield(SeedType type, int level) const {
 }
 
 void Home::begin(Player& owner) {
-    sect = 1 + owner.main.userId % 4;
+    sect = sectOf(owner);
     for (int each = 1; each <= 4; ++each) materials[each] = each == sect ? 300 : 60;
     upgradeEnds = now() + Day + 2 * Hour;
     plots = {{}, {.soil = 1}, {.soil = 2}, {}, {.soil = 1}, {}};

@@ -27,9 +27,6 @@ struct Self {
     }
 };
 
-/** Each of the four looks belongs to a sect. */
-int sectOf(const Player& player) { return std::clamp(player.main.lookFace / 100 % 10, 1, 4); }
-
 CRoleInfoData attributes(const Request& request) {
     Player& player = lookedAt(request);
     const CMainSceneInfo& main = player.main;
@@ -107,6 +104,9 @@ const Answer answers[] = {{1006, attributes}, {1007, spendPoints}, {2502, wearTi
 } // namespace
 
 int rankOf(Player& player) { return player.part<Ranks>().government; }
+
+/** Each of the four looks belongs to a sect. */
+int sectOf(const Player& player) { return std::clamp(player.main.lookFace / 100 % 10, 1, 4); }
 
 Hero& selfOf(Player& player) {
     Hero& self = player.part<Self>().hero;

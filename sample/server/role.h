@@ -24,4 +24,7 @@ struct Titles {
 /** The rank that the role holds in the government; 0: none. */
 int rankOf(Player& player);
 
+/** 1 to 4. */
+int sectOf(const Player& player);
+
 } // namespace sample
