@@ -14,8 +14,8 @@
 
 // The manor, at the upper left.
 constexpr int FramePicture = 60440, FillPicture = 60287, BuyPicture = 60358, ManorPictureOffset = 30;
-constexpr Point ManorPlace{29, 289}, FramePlace{0, 286}, FillPlace{54, 281}, BuyPlace{145, 285};
-constexpr Point NamePlace{60, 285};
+constexpr Point ManorPlace{27, 289}, FramePlace{0, 286}, FillPlace{54, 281}, BuyPlace{145, 285};
+constexpr Point NamePlace{60, 283.5f};
 constexpr float NameSize = 10, NameWidth = 70, LeastFill = 0.01f;
 constexpr Color OthersManor{170, 170, 170};
 
@@ -26,7 +26,7 @@ constexpr float CityReach = 1.3f;
 constexpr struct {
     Point place;
     Color tint;
-} Upgrades[] = {{{342, 66}, {254, 200, 200}}, {{390, 72}, {200, 200, 200}}};
+} Upgrades[] = {{{340, 70}, {254, 200, 200}}, {{388, 70}, {200, 200, 200}}};
 
 constexpr int CityType = 2;
 constexpr int16_t ManorWait = 0;        // what request 2912 ends
