@@ -4,6 +4,7 @@
 #include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/Windows.h"
 #include "guild/hall/ApplyIntoGangView.h"
+#include "guild/hall/GangActivite.h"
 #include "guild/hall/GangBulletin.h"
 #include "guild/hall/GangListView.h"
 #include "guild/hall/GangMemberView.h"
@@ -12,6 +13,8 @@
 #include "guild/ranks/OfficalModel.h"
 #include "guild/ranks/PopOfficalLayer.h"
 #include "guild/street/ResidentAreaScene.h"
+#include "guild/hall/GangShop.h"
+#include "guild/hall/GangSkill.h"
 
 void addGuild() {
     addHomeLand();
@@ -29,6 +32,9 @@ void addGuild() {
         {46, make<PopOfficalLayer>},
         {84, make<GangListView>},
         {85, make<GangMemberView>},
+        {86, make<GangShop>},
+        {87, make<GangSkill>},
+        {88, make<GangActivite>},
         {89, make<ApplyIntoGangView>},
         {90, make<GangBulletin>},
     });

@@ -230,13 +230,13 @@ void elements(Order& o) {
         const char* sign;
         Colour colour;
     } five[] = {{"木", 0x4ea35a}, {"火", 0xd8452c}, {"土", 0xc69a45}, {"金", 0xd8d4c6}, {"水", 0x3f86c0}};
-    double x = o.w / 2, y = o.h / 2 + 1, r = std::min(o.w, o.h) * 0.38, dot = r * 0.36;
+    double x = o.w / 2, y = o.h / 2 + 3, r = std::min(o.w, o.h) * 0.365, dot = r * 0.3;
     auto at = [&](int i) {
-        return Point{x + std::sin(i * 2 * M_PI / 5) * r * 1.12, y - std::cos(i * 2 * M_PI / 5) * r};
+        return Point{x + std::sin(i * 2 * M_PI / 5) * r, y - std::cos(i * 2 * M_PI / 5) * r};
     };
-    c.stroke(Path::ellipse(x, y, r * 1.12, r), 1.1, Colour(0xe9bd69, 0.8f));
+    c.stroke(Path::circle(x, y, r), 1.8, Colour(0xe9bd69, 0.8f));
     for (int i = 0; i < 5; i++)
-        c.stroke(Path().move(at(i)).line(at((i + 2) % 5)), 0.6, Colour(0xe9bd69, 0.55f));
+        c.stroke(Path().move(at(i)).line(at((i + 2) % 5)), 1, Colour(0xe9bd69, 0.55f));
     for (int i = 0; i < 5; i++) {
         Point p = at(i);
         c.fill(Path::circle(p.x, p.y, dot + 0.9), Colour(0x1d110d));

@@ -14,6 +14,9 @@
  *  A member's contribution is a currency like any other (sample/world/belongings.h). */
 namespace sample {
 
+/** The goods that members donate, and that activities bring. */
+constexpr int GuildTimber = 40120;
+
 /** The rows of table 9014, from the highest down. */
 namespace Post {
 enum Id { None = -1, Leader = 1, Deputy, Elder, Elite, Common };

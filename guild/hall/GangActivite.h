@@ -1,0 +1,50 @@
+#pragma once
+
+#include "GameUIs/Page.h"
+#include "GameUIs/messages/Exchange.h"
+#include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
+#include "engine/ListView.h"
+#include "guild/hall/DoingsReplies.h"
+#include "guild/hall/IconBoard.h"
+
+/** What a guild does together: the five elements, the endless trial with its ranking, and the way to its
+ *  boss. Each has to be opened first, and then may last for a while only. */
+class GangActivite : public ModelView, public engine::ListViewDelegate, public CCTimerLabelDelegate {
+public:
+    bool init() override;
+    void startGameAction() override;
+    void hideGameAction() override;
+    void endGameAction() override;
+
+private:
+    void showList(const CGangActivityData& list);
+    void choose(int activityId);
+    void reload();
+    void poll(float) { reload(); }
+    void timerEnd(CCTimerLabel*) override { reload(); }
+    void clear();
+
+    void showActivity(const ActivityState& activity, Point namePlace, const Rect& descriptionArea);
+    Node* headline(const ActivityState& activity);
+    void showWuXing(const CFiveDropData& event);
+    void showWuji(const CEndlessData& trial);
+    void showBoss(ActivityState boss);
+
+    void toggleRanking();
+    void showRanking(const CEndlessRankData& reply);
+    int rowCount(engine::ListView*) override { return int(ranking.size()); }
+    Node* rowNode(engine::ListView*, int index) override;
+
+    void askThenDo(Exchange::Request request, std::function<void()> then);
+    void open();
+    void challenge();
+    void goToBoss();
+
+    int chosen = GuildActivity::FiveElements;
+    Ref<IconBoard> board;
+    Ref<Node> detail;
+    Weak<Node> facts; // all of the detail but its buttons; they make way for the ranking
+    Weak<CCButton> rankingButton;
+    Weak<Node> rankingList;
+    std::vector<CEndlessRankDetail> ranking;
+};
