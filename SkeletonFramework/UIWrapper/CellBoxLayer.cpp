@@ -8,7 +8,7 @@ constexpr int Value1Icon = 103, Value2Icon = 104, Value1 = 105, Value2 = 106, Ma
               Count = 109, Description = 110;
 }
 constexpr int SparkPicture = 60152, CoinPicture = 60151, LockPicture = 60153;
-constexpr float TextWidth = 64;
+constexpr float TextWidth = 64, NameSize = 11;
 constexpr Color CountColor{254, 254, 1};
 
 bool CellBoxLayer::init(const std::string& name) {
@@ -61,6 +61,7 @@ void CellBoxLayer::reloadData(const _CellBox& box) {
     showValue(Tag::Value2, Tag::Value2Icon, box.value2);
 
     Label* name = text(Tag::Name);
+    name->setFont("Arial", box.name.fontSize > 0 ? box.name.fontSize : NameSize);
     name->setText(box.name.text);
     if (!box.name.text.empty()) name->setColor(box.name.color);
     name->setScale(std::min(1.f, TextWidth / name->contentSize().width));

@@ -92,23 +92,23 @@ void GangActivite::reload() {
 void GangActivite::showList(const CGangActivityData& list) {
     std::vector<IconBoard::Icon> icons;
     for (const CGangActivityDetail& each : list.activities)
-        icons.push_back({each.activityId, each.picture, {each.name}});
+        icons.push_back({each.activityId, each.picture, each.name, TextColor::White});
     board->showIcons(icons);
 }
 
 /** What all activities show; one that is closed also the button that opens it. */
-void GangActivite::showActivity(const ActivityState& activity, Point namePlace, const Rect& descriptionArea) {
+void GangActivite::showActivity(const ActivityState& activity, const Layout& layout) {
     detail->removeAllChildren();
     rankingList = nullptr;
     rankingButton = nullptr;
     facts = put(detail.get(), Node::create(), {});
     put(facts.get(), emblemOf(activity.picture, PictureHeight), PicturePlace);
-    put(facts.get(), shrinkToWidth(headline(activity), RightEdge - namePlace.x), namePlace);
-    auto* description = CScrollTextLabel::CScrollTextLabelWithFrame(descriptionArea);
+    put(facts.get(), shrinkToWidth(headline(activity), RightEdge - layout.name.x), layout.name);
+    auto* description = CScrollTextLabel::CScrollTextLabelWithFrame(layout.description);
     description->setContent(activity.description);
     facts->addChild(description);
     if (!activity.isOpen())
-        put(detail.get(), textButton("B_P_HDKQ", on(this, &GangActivite::open)), ButtonPlace, 1);
+        put(detail.get(), textButton("B_P_HDKQ", on(this, &GangActivite::open)), layout.button, 1);
 }
 
 /** The name, whether it is open, and for how long. */
@@ -141,12 +141,13 @@ Node* GangActivite::headline(const ActivityState& activity) {
 void GangActivite::showWuXing(const CFiveDropData& event) {
     using namespace Five;
     if (chosen != GuildActivity::FiveElements) return;
-    showActivity(event.activity, Name, Description);
+    showActivity(event.activity, {Name, Description, Middle});
     put(facts.get(), getCCSpriteByID(FigurePicture, FigureSize), Middle + FigureRise);
     if (!event.activity.isOpen()) return;
 
     for (size_t i = 0; i < std::size(Places); ++i) {
-        put(facts.get(), DecoratedBox::decoratedBoxWithFile(BoxPicture, BoxSize, BoxSize), Middle + Places[i]);
+        put(facts.get(), DecoratedBox::decoratedBoxWithFile(BoxPicture, BoxSize, BoxSize),
+            Middle + Places[i]);
         if (i < event.elements.size())
             put(facts.get(), fitInto(getCCSpriteByID(event.elements[i].icon), IconSize), Middle + Places[i]);
     }
@@ -158,7 +159,7 @@ void GangActivite::showWuXing(const CFiveDropData& event) {
 void GangActivite::showWuji(const CEndlessData& trial) {
     using namespace Trial;
     if (chosen != GuildActivity::Trial) return;
-    showActivity(trial.activity, Name, Description);
+    showActivity(trial.activity, {Name, Description, ButtonPlace});
     const float room = RightEdge - Name.x;
     putFact(facts.get(), "B_P_LSZJCJ", waves(trial.bestEver), TextColor::Gold, BestEver, room);
     putFact(facts.get(), "B_P_JRZJCJ", waves(trial.bestToday), TextColor::Green, BestToday, room);
@@ -175,8 +176,9 @@ void GangActivite::showBoss(ActivityState boss) {
     if (chosen != GuildActivity::Boss) return;
     // A second late, so that it is over on the server too when the countdown asks again.
     if (boss.secondsLeft >= 0 && boss.secondsLeft < INT32_MAX) ++boss.secondsLeft;
-    showActivity(boss, Boss::Name, Trial::Description);
-    if (boss.isOpen()) put(detail.get(), textButton("A_CJIA", on(this, &GangActivite::goToBoss)), ButtonPlace);
+    showActivity(boss, {Boss::Name, Trial::Description, ButtonPlace});
+    if (boss.isOpen())
+        put(detail.get(), textButton("A_CJIA", on(this, &GangActivite::goToBoss)), ButtonPlace);
 }
 
 // --- the trial's ranking

@@ -17,6 +17,12 @@ public:
     void endGameAction() override;
 
 private:
+    struct Layout {
+        Point name;
+        Rect description;
+        Point button;
+    };
+
     void showList(const CGangActivityData& list);
     void choose(int activityId);
     void reload();
@@ -24,7 +30,7 @@ private:
     void timerEnd(CCTimerLabel*) override { reload(); }
     void clear();
 
-    void showActivity(const ActivityState& activity, Point namePlace, const Rect& descriptionArea);
+    void showActivity(const ActivityState& activity, const Layout& layout);
     Node* headline(const ActivityState& activity);
     void showWuXing(const CFiveDropData& event);
     void showWuji(const CEndlessData& trial);

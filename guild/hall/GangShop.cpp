@@ -13,10 +13,10 @@ constexpr struct {
     const char* title;
     Point place;
 } Tabs[] = {{"M_S_PTSD", {120, 248}}, {"M_S_SJSD", {305, 248}}};
-constexpr Color ChosenTabColor{255, 127, 0};
+constexpr Color ChosenTabColor{255, 127, 0}, OtherTabShade{120, 120, 120};
 constexpr GridLayout Cells{
     .first = {87.5f, 184}, .step = {125, 105}, .pager = {152.5f, 2, 120, 20}, .showsEmptyCells = false};
-constexpr Point ContributionPlace{35, 5}, RollPlace{325, 14}, IntroPlace{383, 14}, CountdownPlace{358, -12};
+constexpr Point ContributionPlace{35, 5}, RollPlace{325, 14}, IntroPlace{383, 14}, CountdownPlace{356, -12};
 constexpr float ContributionRoom = 112;
 constexpr int CountdownId = 100530, IntroText = 100000;
 // In a cell.
@@ -50,6 +50,7 @@ bool GangShop::init() {
 void GangShop::addTab(Mode of) {
     auto* tab = CCButton::buttonWithFiles([this, of] { turnTo(of); }, TabPicture, TabPicture);
     tab->setIsToggle(true);
+    tab->imageForState(CCButton::Normal)->setColor(OtherTabShade);
     for (const auto& [state, color] :
          {std::pair{CCButton::Normal, TextColor::White}, {CCButton::Selected, ChosenTabColor}}) {
         tab->setTitleColorForState(color, state);
@@ -67,7 +68,8 @@ void GangShop::startGameAction() {
 /** The other shop's goods go at once: their keys would buy the wrong thing here. */
 void GangShop::turnTo(Mode next) {
     mode = next;
-    for (Mode each : {Normal, Random}) tabs[each]->setState(each == mode ? CCButton::Selected : CCButton::Normal);
+    for (Mode each : {Normal, Random})
+        tabs[each]->setState(each == mode ? CCButton::Selected : CCButton::Normal);
     grid->showAll(std::vector<Ware>(), [](const Ware&, ItemBoxLayer*) {});
     rollControls->setVisible(false);
     countdown->stopTimer();
@@ -99,7 +101,8 @@ void GangShop::showRandom(const CGangRandomShopData& shop) {
     if (mode != Random) return;
     std::vector<Ware> wares;
     for (const CGangRandomShopDetail& row : shop.goods)
-        wares.push_back({.key = row.rowId, .goodsId = row.goodsId, .price = row.price, .isSoldOut = !row.stock});
+        wares.push_back(
+            {.key = row.rowId, .goodsId = row.goodsId, .price = row.price, .isSoldOut = !row.stock});
     showWares(wares, shop.contribution);
     rollControls->setVisible(true);
     countdown->setTimeStruct(CountdownId, float(shop.secondsToRoll));
@@ -117,8 +120,9 @@ void GangShop::showWares(std::vector<Ware> wares, int points) {
 void GangShop::fillCell(const Ware& ware, ItemBoxLayer* cell) {
     const CShopGoodsDetail* row = goodsRow(ware.goodsId);
     if (!row) return cell->setVisible(false);
-    cell->reloadData({.nameLine = {row->goodsName},
-                      .buttons = {{CCLocalizedString("M_S_GOUMAI"), true, [this, key = ware.key] { buy(key); }}}});
+    cell->reloadData(
+        {.nameLine = {row->goodsName},
+         .buttons = {{CCLocalizedString("M_S_GOUMAI"), true, [this, key = ware.key] { buy(key); }}}});
     cell->setGoldNameAndPrice(CCLocalizedString("B_P_XHGXD"), ware.price);
     if (ware.isSoldOut)
         put(cell, CCLabelExt::create(CCLocalizedString("S_SQIN")), SoldOutPlace, 1)->setColor(SoldOutColor);
@@ -132,7 +136,8 @@ void GangShop::fillCell(const Ware& ware, ItemBoxLayer* cell) {
     addLine("B_P_XHGXD", ware.price);
     icon->popup.as = row->kind == GoodsKind::Item ? PopupOptions::As::item : PopupOptions::As::equipment;
     if (ware.isLocked)
-        put(icon, getCCSpriteByID(LockPicture), {0, -icon->contentSize().height / 2}, LockZ)->setAnchor(0.5f, 0);
+        put(icon, getCCSpriteByID(LockPicture), {0, -icon->contentSize().height / 2}, LockZ)
+            ->setAnchor(0.5f, 0);
     cell->setIcon(icon);
 }
 
@@ -140,12 +145,13 @@ void GangShop::fillCell(const Ware& ware, ItemBoxLayer* cell) {
 
 void GangShop::buy(int key) {
     closeDetailPopup();
-    askQuantity(this, {.title = "M_A_GOUMAI", .placeholder = "M_A_QSRGMSL"}, [this, key, of = mode](int count) {
-        trade([of, key, count = int16_t(count)](int phase) {
-            return of == Normal ? GameAction::Action2805(phase, key, count)
-                                : GameAction::Action2820(phase, key, count);
-        });
-    });
+    askQuantity(this, {.title = "M_A_GOUMAI", .placeholder = "M_A_QSRGMSL"},
+                [this, key, of = mode](int count) {
+                    trade([of, key, count = int16_t(count)](int phase) {
+                        return of == Normal ? GameAction::Action2805(phase, key, count)
+                                            : GameAction::Action2820(phase, key, count);
+                    });
+                });
 }
 
 /** Goods and money are asked for again after the question too, not only after the deed. */

@@ -67,9 +67,8 @@ void GangSkill::showSkills(const CGangSkillData& reply) {
     data = reply;
     std::vector<IconBoard::Icon> icons;
     for (const CGangSkillDetail& skill : data.skills)
-        icons.push_back({skill.skillId,
-                         skill.picture,
-                         {.text = skill.name + strFormat("(Lv%d)", skill.level), .color = TextColor::Green}});
+        icons.push_back(
+            {skill.skillId, skill.picture, skill.name + strFormat("(Lv%d)", skill.level), TextColor::Green});
     board->showIcons(icons);
     if (findBy(data.skills, &CGangSkillDetail::skillId, chosen))
         choose(*chosen);

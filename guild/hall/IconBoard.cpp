@@ -11,8 +11,8 @@ constexpr Rect Panels[] = {{0, 10, 160, 240}, {155, 10, 270, 240}};
 constexpr GridLayout Cells{
     .first = {44, 200}, .step = {70, 70}, .columns = 2, .rows = 3, .pager = {30, -8, 100, 20}};
 // In a cell.
-constexpr float IconHeight = 40;
-constexpr Point IconRise{0, 4};
+constexpr float IconHeight = 40, CaptionSize = 9;
+constexpr Point IconRise{0, 5};
 
 Sprite* emblemOf(int picture, float height) {
     const std::string photo = FIT_STR(std::to_string(picture), "jpg");
@@ -25,7 +25,8 @@ bool IconBoard::init(Pages pages, std::function<void(int)> onTap) {
     tapped = std::move(onTap);
     mostIcons = pages == OnePage ? Cells.cellCount() : SIZE_MAX;
     for (const Rect& panel : Panels)
-        put(this, DecoratedBox::decoratedBoxWithFile(PanelPicture, panel.width, panel.height), panel.center());
+        put(this, DecoratedBox::decoratedBoxWithFile(PanelPicture, panel.width, panel.height),
+            panel.center());
     Grid::init(Cells);
     for (Node* child : children())
         if (dynamic_cast<CCPageIndicator*>(child)) child->setVisible(pages == ManyPages);
@@ -41,7 +42,7 @@ void IconBoard::showIcons(std::vector<Icon> icons) {
 }
 
 void IconBoard::fill(const Icon& icon, CellBoxLayer* cell) {
-    cell->reloadData({.name = icon.caption});
+    cell->reloadData({.name = {.text = icon.caption, .color = icon.color, .fontSize = CaptionSize}});
     const Point middle = Rect({}, cell->contentSize()).center();
     put(cell, emblemOf(icon.picture, IconHeight), middle + IconRise);
     auto* button = CCButton::buttonWithFiles(on(this, [this, id = icon.id] { tapped(id); }), 0);

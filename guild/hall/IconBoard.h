@@ -9,7 +9,8 @@ class IconBoard : public Grid<CellBoxLayer> {
 public:
     struct Icon {
         int id = 0, picture = 0;
-        _ColorLineInfo caption;
+        std::string caption;
+        Color color;
     };
     enum Pages { OnePage, ManyPages };
     /** The lower left of what the right panel has room for. */

@@ -28,8 +28,8 @@ const struct {
     {"帮派首领",
      47103,
      {.gold = 3000},
-     "石青魇与玄墨君盘踞在浮岩之上，凭一人之力难以撼动。召集帮众轮番上阵，"
-     "<vuk><1>伤害越高，赏金越多<1/><2>254,200,10<2/><vuk/>。"},
+     "石青魇与玄墨君盘踞在浮岩之上，凭一人之力难以撼动。召集帮众轮番上阵吧！"
+     "<vuk><1>造成的伤害越高，赏金越多<1/><2>254,200,10<2/><vuk/>。"},
 };
 constexpr int OpenTime = Hour;
 
@@ -162,7 +162,8 @@ Lineup wave(int number, const Player& against) {
     const int level = std::max(1, against.main.level - FirstWaveLag) + 2 * (number - 1);
     Lineup monsters;
     for (int place : {1, 3, 5})
-        monsters.push_back(monster(monsterKinds()[(number + place / 5) % monsterKinds().size()], level, place));
+        monsters.push_back(
+            monster(monsterKinds()[(number + place / 5) % monsterKinds().size()], level, place));
     return monsters;
 }
 
@@ -173,7 +174,11 @@ TrialChallenge challengeTrial(const Request& request) {
     if (me.onlyAsks) return {1, "从第" + std::to_string(record.bestToday + 1) + "波开始挑战吗？"};
     TrialChallenge series = {1};
     for (bool goesOn = true; goesOn && std::ssize(series.battles) < WavesOfAChallenge;) {
-        const Outcome outcome = fight(lineupOf(me.player), wave(record.bestToday + 1, me.player));
+        const int number = record.bestToday + 1;
+        const Lineup own = lineupOf(me.player);
+        const Bundle spoils = {.gold = 200 * number, .experience = 30 * number};
+        const Outcome outcome = fight(own, wave(number, me.player), spoils);
+        if (outcome.isWon) giveSpoils(me.player, own, spoils);
         series.battles.push_back({outcome.battleId});
         goesOn = outcome.isWon;
         record.bestToday += outcome.isWon;

@@ -11,13 +11,13 @@ namespace sample {
 namespace {
 
 /** Goods, the guild's level from which they are sold, price. */
-const std::vector<CGangShopDetail> staples = {{40039, 1, 5},  {40031, 1, 10},  {GuildTimber, 1, 25},
-                                              {40041, 2, 40}, {40042, 3, 50},  {40063, 6, 160},
+const std::vector<CGangShopDetail> staples = {{40039, 1, 5},   {40031, 1, 10}, {GuildTimber, 1, 25},
+                                              {40041, 2, 40},  {40042, 3, 50}, {40063, 6, 160},
                                               {40048, 4, 120}, {40054, 8, 300}};
 /** Row, goods, price, stock. */
 const std::vector<CGangRandomShopDetail> rarities = {
-    {1, 40032, 20, 5},  {2, 40033, 70, 2},  {3, 40034, 15, 10}, {4, 40036, 60, 2},
-    {5, 40043, 35, 3},  {6, 40053, 55, 1},  {7, 40057, 25, 3},  {8, 40060, 65, 2},
+    {1, 40032, 20, 5},  {2, 40033, 70, 2},   {3, 40034, 15, 10},  {4, 40036, 60, 2},
+    {5, 40043, 35, 3},  {6, 40053, 55, 1},   {7, 40057, 25, 3},   {8, 40060, 65, 2},
     {9, 40009, 260, 1}, {10, 40018, 240, 1}, {11, 44101, 180, 1}, {12, 45201, 200, 1}};
 constexpr size_t RaritiesOnSale = 8;
 constexpr int RollTime = 2 * Hour;
@@ -80,7 +80,8 @@ StatusMessage buyStaple(const Request& request) {
 }
 
 StatusMessage buyRarity(const Request& request) {
-    auto* row = findBy(shelfOf(playerOf(request)).goods, &CGangRandomShopDetail::rowId, request.number("ItemID"));
+    auto* row =
+        findBy(shelfOf(playerOf(request)).goods, &CGangRandomShopDetail::rowId, request.number("ItemID"));
     if (!row) return {0, "这件货物已经下架了"};
     return sell(request, row->goodsId, row->price, &row->stock);
 }

@@ -15,7 +15,7 @@ const struct {
     const char *name, *lore, *raises;
     int percentALevel;
 } skillRows[] = {
-    {"砺锋", "帮中兄弟同用一块磨刀石，刀口越磨越亮。", "物理攻击", 2},
+    {"砺锋", "同用一块磨刀石，刀口越磨越亮。", "物理攻击", 2},
     {"凝神", "晨钟一响，众人同坐，心静则法自生。", "法术攻击", 2},
     {"铁壁", "背靠着背，便没有破绽。", "物理防御", 2},
     {"护心", "一盏长明灯，替远行的人挡住邪风。", "法术防御", 2},
@@ -86,9 +86,11 @@ CGangSkillData listSkills(const Request& request) {
 StatusMessage donate(const Request& request) {
     Player& player = playerOf(request);
     Guild& guild = guildOf(player);
-    auto* skill = findBy(guild.part<GuildSkills>().all, &CGangSkillDetail::skillId, request.number("TechType"));
+    auto* skill =
+        findBy(guild.part<GuildSkills>().all, &CGangSkillDetail::skillId, request.number("TechType"));
     const int type = request.number("Type"), times = type == Donation::Item ? request.number("Value") : 1;
-    if (!skill || type < Donation::Gold || type > Donation::Coupons || times < 1) return {0, "没有这样的捐献"};
+    if (!skill || type < Donation::Gold || type > Donation::Coupons || times < 1)
+        return {0, "没有这样的捐献"};
     if (skill->level == HighestLevel) return {0, skill->name + "已经满级了"};
 
     const auto& gift = gifts[type - Donation::Gold];
