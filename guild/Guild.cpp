@@ -9,12 +9,12 @@
 #include "guild/hall/GangListView.h"
 #include "guild/hall/GangMemberView.h"
 #include "guild/hall/GangScene.h"
+#include "guild/hall/GangShop.h"
+#include "guild/hall/GangSkill.h"
 #include "guild/home/Home.h"
 #include "guild/ranks/OfficalModel.h"
 #include "guild/ranks/PopOfficalLayer.h"
 #include "guild/street/ResidentAreaScene.h"
-#include "guild/hall/GangShop.h"
-#include "guild/hall/GangSkill.h"
 
 void addGuild() {
     addHomeLand();
