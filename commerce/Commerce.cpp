@@ -1,5 +1,6 @@
 #include "commerce/Commerce.h"
 
+#include "GameUIs/areas/AreaRegistry.h"
 #include "GameUIs/messages/PayEvents.h"
 #include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/Windows.h"
@@ -8,16 +9,26 @@
 #include "commerce/shops/RandomShop.h"
 #include "commerce/shops/ShopModal.h"
 #include "commerce/shops/VipPayView.h"
+#include "commerce/stalls/BussinessSearchView.h"
+#include "commerce/stalls/MyBusinessLayer.h"
+#include "commerce/stalls/PersonalBusinessScene.h"
+#include "commerce/stalls/SaleStoreModel.h"
 
 void addCommerce() {
     const PageStep startShop = [](ShopPage& shop, const CPageInfo& row) { shop.startAs(row.pageExtra); };
     addPages({
+        {24, make<MyBusinessLayer>},
+        {25, make<SaleStoreModel>},
         {27, VipPayView::create},
         {47, make<EShopModal>, startShop},
         {55, GoldTrade::create},
         {77, make<EShopModal>, startShop, true},
         {78, make<ShopModal>, startShop, true},
         {79, make<RandomShop>, startShop, true},
+        {OwnPage::StallSearch, make<BussinessSearchView>},
+    });
+    addAreas({
+        {.sceneType = 6, .create = make<PersonalBusinessScene>, .display = StreetDisplay},
     });
     addWindows({
         {"recharge", [](int) { PayEvents::payClick(); }},

@@ -73,6 +73,12 @@ Node* StreetLayer::addHouse(int place, int ownerId, const std::string& name, int
     return house;
 }
 
+_ModelLayerSprite StreetLayer::clickSpriteForLayer(Point point) {
+    for (auto house = sprites.rbegin(); house != sprites.rend(); ++house)
+        if (house->namePlate->isTouchedAt(point)) return *house;
+    return AreaLayer::clickSpriteForLayer(point);
+}
+
 // --- buttons
 
 void StreetLayer::addButton(LabelSide side, const char* titleKey, std::function<void()> pressed) {

@@ -23,6 +23,8 @@ public:
     static constexpr float SignLift = 26;
 
     bool init() override;
+    /** Names lie over the houses behind them, and so come first. */
+    _ModelLayerSprite clickSpriteForLayer(Point point) override;
 
 protected:
     /** Counted from 0. */

@@ -1,6 +1,8 @@
 #include "GameUIs/goods/GoodsGrid.h"
 
+#include "SkeletonFramework/UIWrapper/TextColor.h"
 #include "SkeletonFramework/UIWrapper/put.h"
+#include "core/data/CGoodsDetailInfo.h"
 #include "core/data/CPackEmailData.h"
 #include "core/data/CPackInfoData.h"
 
@@ -52,4 +54,12 @@ std::optional<int> GoodsGrid::placeAt(Point point) const {
 GoodsIcon* GoodsGrid::iconAt(int place) const {
     const auto icon = std::ranges::find(goods, place, [](const auto& each) { return each->cellIndex; });
     return icon == goods.end() ? nullptr : icon->get();
+}
+
+CDetailLayer* showStackPopup(CGoodsDetailInfo detail, const GoodsIcon& icon, PopupOptions options) {
+    detail.name = icon.name;
+    detail.pictureId = icon.pictureId;
+    options.nameColor = TextColor::Gold;
+    options.as = detail.kind == GoodsKind::Equipment ? PopupOptions::As::equipment : PopupOptions::As::item;
+    return showGoodsPopup(detail, options);
 }

@@ -30,3 +30,6 @@ private:
 
 /** The icon of a stack, with the picture and the name that the server gives it. */
 GoodsIcon* stackIcon(const CPackInfoGoods& stack, const GoodsLook& look);
+
+/** The popup of an icon's stack: under the name and the picture that the icon has. */
+CDetailLayer* showStackPopup(CGoodsDetailInfo detail, const GoodsIcon& icon, PopupOptions options);

@@ -1,8 +1,6 @@
 #include "items/bag/containers.h"
 
 #include "GameUIs/Page.h"
-#include "GameUIs/goods/GoodsIcon.h"
-#include "core/data/CGoodsDetailInfo.h"
 #include "core/requests/ItemRequests.h"
 
 constexpr int ArrangeSound = 10;
@@ -23,12 +21,4 @@ CCButton* arrangeButton(Node* page, ContainerId container,
             answered(result);
         });
     });
-}
-
-CDetailLayer* showStackPopup(CGoodsDetailInfo detail, const GoodsIcon& icon, PopupOptions options) {
-    detail.name = icon.name;
-    detail.pictureId = icon.pictureId;
-    options.nameColor = TextColor::Gold;
-    options.as = detail.kind == GoodsKind::Equipment ? PopupOptions::As::equipment : PopupOptions::As::item;
-    return showGoodsPopup(detail, options);
 }
