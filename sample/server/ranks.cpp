@@ -4,6 +4,7 @@
 #include "core/findBy.h"
 #include "guild/ranks/COfficialInfoData.h"
 #include "sample/world/belongings.h"
+#include "sample/world/people.h"
 #include "sample/world/tables.h"
 
 /** Official ranks. The government's cost merit; in the jianghu, prestige is what counts. */
@@ -16,6 +17,13 @@ static const COfficialInfoDetail* rankRow(int id) {
 }
 
 static int priceOfRank(int id) { return rankRow(id) ? rankRow(id)->rankValue1 : 0; }
+
+void Ranks::begin(Player& player) {
+    if (!findBy(people, &CFriendDetailData::userId, player.main.userId)) return;
+    for (const COfficialInfoDetail& rank : tables::officialRanks)
+        if (rank.rankShort2 == RankTrack::Government && rank.rankValue1 <= player.part<Purse>().merit)
+            government = rank.rankId;
+}
 
 static StatusMessage buyRank(const Request& request) {
     Player& player = playerOf(request);
