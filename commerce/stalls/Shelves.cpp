@@ -13,8 +13,8 @@ constexpr Size CellSize{63, 63}, CoinSize{10, 10};
 constexpr int SlotPicture = 60198, GoldPicture = 60236, IconZ = 1;
 
 // From a cell's middle.
-constexpr Point CoinPlace{-22, 23}, PricePlace{-15, 23};
-constexpr float IconSize = 32, PriceWidth = 43, PriceFont = 9;
+constexpr Point CoinPlace{-22, 23}, PricePlace{-15, 23}, IconPlace{0, 1.5f};
+constexpr float IconSize = 30, PriceWidth = 43, PriceFont = 9;
 
 void Shelves::show(const std::vector<CStallGoodsDetail>& goods) {
     removeAllChildren();
@@ -27,7 +27,7 @@ void Shelves::show(const std::vector<CStallGoodsDetail>& goods) {
         auto* price = CCLabelExt::create(std::to_string(goods[place].price), "Arial", PriceFont);
         price->setColor(TextColor::Gold);
         put(this, shrinkToWidth(price, PriceWidth), middle + PricePlace)->setAnchor(0, 0.5f);
-        stacks.push_back(put(this, shelfIcon(goods[place], IconSize, true), middle, IconZ));
+        stacks.push_back(put(this, shelfIcon(goods[place], IconSize, true), middle + IconPlace, IconZ));
         stacks.back()->cellIndex = place;
     }
 }

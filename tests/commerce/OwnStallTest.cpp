@@ -105,7 +105,7 @@ TEST_F(OwnStallTest, TheSaleButtonIsThisItemsOwn) {
     stacks.find(sword)->isBound = true;
     found();
     play("drag " + FirstCell + "235 197 0.2\nsettle\nexpect \"上架\"\ntap 420 20");
-    play("tap " + SecondCell + "\nsettle\nexpect \"新手最可靠\"\nrefuse \"上架\"\ntap 420 20");
+    play("tap " + SecondCell + "\nsettle\nexpect \"已绑定\"\nrefuse \"上架\"\ntap 420 20");
     drag(SecondCell, FirstShelf);
     sellFor("5");
     play("expect \"不能交易\"");

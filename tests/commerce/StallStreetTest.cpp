@@ -60,7 +60,7 @@ TEST_F(StallStreetTest, SignboardsAndMoreStallsThanPlaces) {
     ModelLayer& street = *MainSceneController::instance()->getArea();
     const auto isPlain = [&](int owner) {
         const auto textureOf = [&](int id) {
-            return static_cast<Sprite*>(street.getSpriteByID(id)->namePlate.get())->frame()->texture;
+            return static_cast<Sprite*>(street.getSpriteByID(id)->namePlate.get())->frame()->texture();
         };
         return textureOf(owner) == textureOf(12);
     };
@@ -80,7 +80,7 @@ TEST_F(StallStreetTest, GoodsAreBoughtByTheStallsKey) {
             settle
             sent ActionId=2011 LookUserID=902
             expect "山泉"
-            tap 420 270
+            tap 30 10
             tap "购买" 1
             tap picture 60297
             tap "确定"
