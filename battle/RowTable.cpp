@@ -1,0 +1,21 @@
+#include "battle/RowTable.h"
+
+bool RowTable::init(Size view, float height) {
+    rowHeight = height;
+    if (!CMTableView::init(this, view, nullptr)) return false;
+    setVerticalFillOrder(kCMTableViewFillTopDown);
+    return true;
+}
+
+void RowTable::show(size_t rows, Fill function) {
+    const bool wasEmpty = std::exchange(rowCount, rows) == 0;
+    fill = std::move(function);
+    reloadData();
+    if (wasEmpty) scrollToLasttIndex();
+}
+
+CMTableViewCell* RowTable::tableCellAtIndex(CMTableView*, unsigned index) {
+    auto* row = CMTableViewCell::create();
+    fill(index, row);
+    return row;
+}
