@@ -3,8 +3,11 @@
 #include "GameUIs/areas/AreaRegistry.h"
 #include "GameUIs/windows/Windows.h"
 #include "battle/adventures/Adventures.h"
+#include "battle/boards/Boards.h"
 #include "battle/playback/BattleAreaScene.h"
 #include "battle/playback/testView.h"
+#include "battle/ranking/Ranking.h"
+#include "battle/ring/Ring.h"
 #include "battle/teams/Teams.h"
 
 static void addPlayback() {
@@ -21,6 +24,9 @@ static void addPlayback() {
 
 void addBattle() {
     addAdventures();
+    addBoards();
     addPlayback();
+    addRanking();
+    addRing();
     addTeams();
 }

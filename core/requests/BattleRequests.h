@@ -11,7 +11,7 @@ inline constexpr Request<Text> Action8300{"ActionId=8300&BaID=%s"};
 inline Sent Action8010(int pageSize, int pageIndex, int type) {
     return send("ActionId=8010&Type=%d&pageSize=%d&pageIndex=%d", type, pageSize, pageIndex);
 }
-/// More tries: ring 1, hero adventure 2, escort 3, or 4 to end an escort. DoType 1 asks the price, 0 does it.
+/// More tries: ranking 1, hero adventure 2, escort 3, or 4 to end an escort. DoType 1 asks, 0 does it.
 inline constexpr Request<int, int> Action1701{"ActionId=1701&Type=%d&DoType=%d"};
 /// The camp war.
 inline constexpr Request<> Action3104{"ActionId=3104"};
@@ -86,9 +86,9 @@ inline constexpr Request<int> Action5104{"ActionId=5104&BSID=%d"};
 /// Ends the cool-down: 0 asks, 1 does it.
 inline constexpr Request<int> Action5105{"ActionId=5105&DoType=%d"};
 
-// --- Challenge ring
+// --- Ranking arena
 
-/// The opponents.
+/// The player's standing, opponents and reports, and the board.
 inline constexpr Request<> Action8400{"ActionId=8400"};
 /// Challenges a player.
 inline constexpr Request<int> Action8401{"ActionId=8401&TouserID=%d"};
@@ -99,9 +99,9 @@ inline constexpr Request<int> Action8403{"ActionId=8403&Type=%d"};
 /// What a rank earns.
 inline constexpr Request<int> Action8404{"ActionId=8404&Rank=%d"};
 
-// --- Arena
+// --- Challenge ring
 
-/// How the arena stands.
+/// How a ring stands; 0 for the first.
 inline constexpr Request<int> Action8501{"ActionId=8501&ArenaID=%d"};
 /// Challenges.
 inline constexpr Request<int> Action8502{"ActionId=8502&ArenaID=%d"};

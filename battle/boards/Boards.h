@@ -1,0 +1,4 @@
+#pragma once
+
+/** Adds the leaderboards, and their window, to the registries. */
+void addBoards();
