@@ -12,7 +12,7 @@
 #include "core/requests/BattleRequests.h"
 
 constexpr int DividerPicture = 60188, BuyPicture = 60358, BadgePicture = 60233, SlotPicture = 60198;
-constexpr int FacePictures = 10000; // a role's head is its look less this
+constexpr unsigned FacePictures = 10000; // a role's head is its look less this
 
 // The player's own column.
 constexpr Rect Divider{149, 2, 2, 252}, NoticePane{-2, 28, 146, 66}, Notice{1, 31, 140, 60};
