@@ -1,4 +1,5 @@
 #include "sample/world/belongings.h"
+#include "sample/server/fairTeams.h"
 
 #include "core/data/CLookUserInfo.h"
 #include "core/data/CPackEmailData.h"
@@ -136,7 +137,7 @@ static CPetVectoData heroNames(const Request& request) {
 }
 
 static CPetLookInfo heroLook(const Request& request) {
-    Player& owner = lookedAt(request);
+    Player& owner = keeperOf(lookedAt(request), request.number("EudID"));
     const Hero& hero = heroOf(owner, request.number("EudID"));
     const HeroValues values = valuesOf(owner, hero);
     CPetLookInfo look = {.name = hero.name,

@@ -1,6 +1,7 @@
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
 #include "heroes/detail/records.h"
+#include "sample/server/fairTeams.h"
 #include "sample/world/fight.h"
 #include "sample/world/heroPlaces.h"
 
@@ -49,9 +50,10 @@ static CPetDetailData detailOf(Player& owner, const Hero& hero) {
 
 /** One who isn't there gives way to the first. */
 static CPetData heroDetail(const Request& request) {
-    Player& owner = lookedAt(request);
+    Player& owner = teamOf(request);
     CPetData reply;
-    for (const Hero& each : heroesOf(owner)) reply.heroes.push_back({each.id, each.kindId});
+    for (const Hero& each : heroesOf(owner))
+        reply.heroes.push_back({each.id, each.kindId, 0, owner.part<FairLocks>().heroes.contains(each.id)});
     if (reply.heroes.empty()) return reply;
 
     const Hero* named = findHero(owner, request.number("ID"));
@@ -61,6 +63,10 @@ static CPetData heroDetail(const Request& request) {
     reply.resonances = cardOf(owner, hero).resonances;
     reply.planText = "加点方案：" + (plan ? plan->name : "手动");
     reply.evolutionLevel = int16_t(hero.evolution);
+    if (isFair(request)) {
+        reply.rerollPrice = FairHeroPrice;
+        reply.rerollCurrency = uint8_t(Currency::Gold);
+    }
     return reply;
 }
 

@@ -1,7 +1,8 @@
-#include "core/data/CPetSkillData.h"
+#include "battle/fair/records.h"
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
 #include "heroes/skills/records.h"
+#include "sample/server/fairTeams.h"
 #include "sample/server/shops.h"
 #include "sample/world/dice.h"
 #include "sample/world/tables.h"
@@ -24,11 +25,16 @@ const std::vector<Advance> advances = {
     {7, 1502, 1801, {{Page, 8}, {Splinter, 40}}},
 };
 
+/** One of the player's own, or a borrowed one. */
+Hero& heroNamedIn(const Request& request) {
+    const int heroId = request.number("PetID");
+    return heroOf(keeperOf(playerOf(request), heroId), heroId);
+}
+
 /** The skill that a request names, in its hero's slot; a `Refusal` when the player has no such one. */
 struct Slot {
     explicit Slot(const Request& request)
-        : player(playerOf(request)), hero(heroOf(player, request.number("PetID"))),
-          skillId(request.number("SkillID")) {
+        : player(playerOf(request)), hero(heroNamedIn(request)), skillId(request.number("SkillID")) {
         if (!std::ranges::count(hero.skills, skillId)) throw Refusal{hero.name + "不会这个技能"};
     }
     void replace(int newId) const {
@@ -43,6 +49,13 @@ struct Slot {
     Hero& hero;
     int skillId;
 };
+
+/** Reply 8012 has another layout for borrowed heroes. */
+struct SkillList {
+    CPetSkillData own;
+    std::optional<FairSkills> borrowed;
+    void wire(auto& field) { borrowed ? field(*borrowed) : field(own); }
+};
 } // namespace
 
 static const CSkillCfgDetail& rowOfSkill(int id) {
@@ -51,17 +64,31 @@ static const CSkillCfgDetail& rowOfSkill(int id) {
 static std::string nameOf(int skillId) { return "“" + rowOfSkill(skillId).skillName + "”"; }
 static bool onlyAsks(const Request& request) { return request.number("DoType") == 0; }
 
-static CPetSkillData listSkills(const Request& request) {
-    Player& owner = lookedAt(request);
+static bool isLocked(Player& keeper, const Hero& hero, int skillId) {
+    return keeper.part<FairLocks>().skills.contains({hero.id, skillId});
+}
+
+static CPetSkillData skillsOf(Player& owner, int id) {
     CPetSkillData answer;
     for (const Hero& hero : heroesOf(owner))
         answer.heroes.push_back({hero.id, hero.name, hero.row().heroValue2, 0, hero.level});
     if (answer.heroes.empty()) return answer;
-    const int id = request.number("PetID");
     const Hero& hero = id == 0 ? heroesOf(owner).front() : heroOf(owner, id);
-    for (int skillId : hero.skills) answer.skills.push_back({skillId, !hero.skillsOff.contains(skillId)});
+    for (int skillId : hero.skills)
+        answer.skills.push_back({skillId, !hero.skillsOff.contains(skillId), isLocked(owner, hero, skillId)});
     answer.openSlots = hero.openSlots;
     return answer;
+}
+
+static SkillList listSkills(const Request& request) {
+    const CPetSkillData all = skillsOf(teamOf(request), request.number("PetID"));
+    if (!isFair(request)) return {all};
+    FairSkills borrowed{.skills = all.skills,
+                        .openSlots = all.openSlots,
+                        .rerollPrice = int32_t(rerollPrice.premium),
+                        .rerollCurrency = uint8_t(Currency::Premium)};
+    for (const CPetListDetail& hero : all.heroes) borrowed.heroes.push_back({hero.heroId, hero.name});
+    return {.borrowed = borrowed};
 }
 
 static StatusMessage turnOnOrOff(const Request& request) {
@@ -158,12 +185,14 @@ static StatusMessage wash(const Request& request) {
 
 static StatusMessage reroll(const Request& request) {
     Player& player = playerOf(request);
-    Hero& hero = heroOf(player, request.number("PetID"));
+    Hero& hero = heroNamedIn(request);
     if (onlyAsks(request)) return {1, "花费" + rerollPrice.text() + "，重置" + hero.name + "的技能吗？"};
     if (auto lack = pay(player, rerollPrice)) return {0, lack.message};
-    for (int& skillId : hero.skills)
-        if (const std::vector<int> others = alternativesTo(skillId, hero); !others.empty())
+    for (int& skillId : hero.skills) {
+        const std::vector<int> others = alternativesTo(skillId, hero);
+        if (!others.empty() && !isLocked(keeperOf(player, hero.id), hero, skillId))
             skillId = dice().pick(others);
+    }
     hero.skillsOff.clear();
     return {1, hero.name + "的技能焕然一新"};
 }

@@ -1,5 +1,6 @@
 #include "core/data/StatusMessage.h"
 #include "heroes/lineup/records.h"
+#include "sample/server/fairTeams.h"
 #include "sample/world/fight.h"
 #include "sample/world/formations.h"
 
@@ -16,7 +17,7 @@ int indexOf(const Formations& formations, const Request& request) {
 }
 
 CMatrixUIData formationList(const Request& request) {
-    const Formations& formations = formationsOf(playerOf(request));
+    const Formations& formations = formationsOf(teamOf(request));
     CMatrixUIData reply;
     for (int index = 0; index < std::ssize(formations.rowIds); ++index)
         reply.formations.push_back({formations.rowIds[index], index == formations.enabled});
@@ -24,7 +25,7 @@ CMatrixUIData formationList(const Request& request) {
 }
 
 CMatrixSysData lineup(const Request& request) {
-    Player& player = playerOf(request);
+    Player& player = teamOf(request);
     CMatrixSysData reply;
     for (const Hero& hero : heroesOf(player))
         reply.heroes.push_back({.petId = hero.id, .name = hero.name, .picture = hero.row().heroValue2});
@@ -54,7 +55,7 @@ StatusMessage upgrade(Player& player, Formations& formations, int index) {
 }
 
 StatusMessage change(const Request& request) {
-    Player& player = playerOf(request);
+    Player& player = teamOf(request);
     Formations& formations = formationsOf(player);
     const int index = indexOf(formations, request);
     if (request.number("Type") == UpgradeFormation) return upgrade(player, formations, index);
@@ -64,7 +65,7 @@ StatusMessage change(const Request& request) {
 
 /** Whoever stands on the place changes places with the hero. */
 StatusMessage place(const Request& request) {
-    Player& player = playerOf(request);
+    Player& player = teamOf(request);
     const Formations& formations = formationsOf(player);
     const int index = indexOf(formations, request), point = request.number("Point");
     Hero& hero = heroOf(player, request.number("ID"));
