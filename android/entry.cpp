@@ -6,8 +6,19 @@
 
 /** How Android starts the game: it loads the library, and later there is a first surface to draw on. */
 
+static void keepPassword(const std::string& account, const std::string& password) {
+    javaCall("keepPassword", "(Ljava/lang/String;Ljava/lang/String;)V", {account, password});
+}
+static std::string findPassword(const std::string& account) {
+    return javaCall("findPassword", "(Ljava/lang/String;)Ljava/lang/String;", {account}).value_or("");
+}
+static void forgetPassword(const std::string& account) {
+    javaCall("forgetPassword", "(Ljava/lang/String;)V", {account});
+}
+
 extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
     javaCall = JavaClass(vm, "org/gameclient/PlatformCommit");
+    passwordStore = {keepPassword, findPassword, forgetPassword};
     setUpGame();
     return JNI_VERSION_1_4;
 }

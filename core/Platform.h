@@ -13,6 +13,17 @@ struct PlatformAnswers {
 };
 inline PlatformAnswers platformAnswers;
 
+/** The platform's protected storage, in which passwords are remembered under their accounts. Where there is
+ *  none it keeps nothing. */
+struct PasswordStore {
+    using Text = const std::string&;
+    std::function<void(Text account, Text password)> keep = [](Text, Text) {};
+    /** Empty when there is none. */
+    std::function<std::string(Text account)> find = [](Text) { return std::string(); };
+    std::function<void(Text account)> forget = [](Text) {};
+};
+inline PasswordStore passwordStore;
+
 /** What the platform tells the game. The application object fills this in. */
 struct GameEvents {
     /** There is a frame of this many pixels to draw in. Comes once. */

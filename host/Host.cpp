@@ -5,6 +5,7 @@
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "host/Device.h"
+#include "host/Keyring.h"
 #include "host/Script.h"
 
 #include <SDL.h>
@@ -46,7 +47,10 @@ static int play(const Options& options, const HostedGame& game) {
     answerAsDevice(options);
     const auto stage = Stage::open(options, game);
     platformAnswers.finishGame = [&] { stage->end(); };
-    if (!options.headless) Audio::instance().open();
+    if (!options.headless) {
+        Audio::instance().open();
+        passwordStore = desktopKeyring();
+    }
 
     game.start(options);
     stage->frame(); // the first scene enters
@@ -57,6 +61,7 @@ static int play(const Options& options, const HostedGame& game) {
     Director::instance().end();
     Audio::instance().close();
     platformAnswers.finishGame = nullptr;
+    passwordStore = {};
     return passed ? 0 : 1;
 }
 

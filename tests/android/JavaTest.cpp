@@ -76,6 +76,13 @@ TEST_F(JavaTest, EveryPaymentHasAnOrderIdOfItsOwn) {
     EXPECT_NE(orderIds[0], orderIds[1]);
 }
 
+TEST_F(JavaTest, PasswordsGoToTheAppsKeystore) {
+    passwordStore.keep("张三", "密码😀");
+    EXPECT_EQ(passwordStore.find("张三"), "密码😀");
+    passwordStore.forget("张三");
+    EXPECT_EQ(passwordStore.find("张三"), "");
+}
+
 TEST_F(JavaTest, FailedCallsGiveTheirResultAndHarmNoOther) {
     EXPECT_EQ(openBRPayURL(""), -1); // the activity throws
     EXPECT_EQ(openBRPayURL("a"), 1);

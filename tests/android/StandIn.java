@@ -76,4 +76,18 @@ public final class StandIn implements GamePlatform {
     public String getChannelID() {
         return "77";
     }
+
+    private final java.util.Map<String, String> keystore = new java.util.HashMap<>();
+
+    public void keepPassword(String account, String password) {
+        keystore.put(account, password);
+    }
+
+    public String findPassword(String account) {
+        return keystore.get(account);
+    }
+
+    public void forgetPassword(String account) {
+        keystore.remove(account);
+    }
 }

@@ -28,4 +28,17 @@ public interface GamePlatform {
     void initSDK();
 
     String getChannelID();
+
+    /**
+     * Remembers an account's password in the app's keystore. Unless the app overrides this and the next two, a
+     * password is remembered until the game ends.
+     */
+    default void keepPassword(String account, String password) {}
+
+    /** Null or empty when none is kept. */
+    default String findPassword(String account) {
+        return null;
+    }
+
+    default void forgetPassword(String account) {}
 }

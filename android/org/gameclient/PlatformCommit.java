@@ -57,4 +57,16 @@ public final class PlatformCommit {
     public static String getChannelID() {
         return platform.getChannelID();
     }
+
+    public static void keepPassword(String account, String password) {
+        platform.keepPassword(account, password);
+    }
+
+    public static String findPassword(String account) {
+        return platform.findPassword(account);
+    }
+
+    public static void forgetPassword(String account) {
+        platform.forgetPassword(account);
+    }
 }
