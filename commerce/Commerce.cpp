@@ -13,10 +13,14 @@
 #include "commerce/stalls/MyBusinessLayer.h"
 #include "commerce/stalls/PersonalBusinessScene.h"
 #include "commerce/stalls/SaleStoreModel.h"
+#include "commerce/tasks/TaskGuidLayer.h"
+#include "commerce/tasks/TaskPage.h"
 
 void addCommerce() {
     const PageStep startShop = [](ShopPage& shop, const CPageInfo& row) { shop.startAs(row.pageExtra); };
     addPages({
+        {10, TaskModal::create},
+        {11, UndoTaskModal::create},
         {24, make<MyBusinessLayer>},
         {25, make<SaleStoreModel>},
         {27, VipPayView::create},
@@ -25,6 +29,7 @@ void addCommerce() {
         {77, make<EShopModal>, startShop, true},
         {78, make<ShopModal>, startShop, true},
         {79, make<RandomShop>, startShop, true},
+        {OwnPage::Handbook, TaskGuidLayer::create},
         {OwnPage::StallSearch, make<BussinessSearchView>},
     });
     addAreas({

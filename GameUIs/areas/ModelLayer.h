@@ -48,6 +48,8 @@ public:
     /** Where a record can be tapped, on the background. */
     virtual Rect touchArea(const _ModelLayerSprite& record) const;
 
+    /** In a city: lets a building glow until the next one is tapped. The guide leads there. */
+    virtual void showLightSprite(const _ModelLayerSprite& building) {}
     /** Gives the buildings the levels of `CBuildLevelData`. */
     void reSetSpriteNameAndLevel();
     /** In the player's own city only: while the map is dragged, its names are hidden. */

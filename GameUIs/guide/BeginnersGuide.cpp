@@ -1,5 +1,6 @@
 #include "GameUIs/guide/BeginnersGuide.h"
 
+#include "GameUIs/areas/reenterHeroCity.h"
 #include "GameUIs/goods/CItemSprite.h"
 #include "GameUIs/guide/GuideTip.h"
 #include "GameUIs/guide/UnTouchedLayer.h"
@@ -8,8 +9,7 @@
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "core/data/CPublicData.h"
 #include "core/requests/CommerceRequests.h"
-#include "core/requests/WorldRequests.h"
-#include "core/tables/WorldTables.h"
+#include "core/tables/InterfaceTables.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
 
@@ -246,9 +246,7 @@ void BeginnersGuide::flagEvent() {
 
 void BeginnersGuide::cmdHandle(ByteArray* packet) {
     if (packet->tag != GuideReached || getGuideIndex() == LastingIndex) return;
-    const int scene = CPublicData::instance()->getCurId();
-    for (const CSmallSceneDetail& row : CSmallSceneData::instance()->scenes)
-        if (row.sceneId == scene && row.sceneType == 0) GameAction::Action5001(scene);
+    reenterHeroCity();
     removeFlagAndArrow();
     setGuideIndex(0);
     arrowCount = 0;

@@ -14,6 +14,7 @@ bool OtherUIModel::init(std::vector<CPageInfo> rows) {
     for (const CPageInfo& page : pages)
         if (!page.title.empty()) titles.push_back(CCLocalizedString(page.title));
     initWithTitles(titles, Strip);
+    getTabMenu()->setVisible(!titles.empty()); // the page may have controls where an empty strip lies
     show();
     getTabMenu()->setMenuItemSelected(0, false);
     showPage(pages.front());

@@ -8,6 +8,8 @@ class OtherUIModel : public ModelUIView {
 public:
     /** The warehouse. */
     static void showPack() { showOne("M_J_CANGK", 52); }
+    /** The accepted tasks. */
+    static void showTask() { showOne("M_T_ZXRWU", 10); }
     /** The hero handbook. */
     static void showGuidLayer();
     /** The cities that one can travel to. */

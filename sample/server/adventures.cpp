@@ -3,6 +3,7 @@
 #include "core/data/CAdventureSceneData.h"
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
+#include "sample/server/tasks.h"
 #include "sample/world/stages.h"
 #include "sample/world/tables.h"
 
@@ -85,6 +86,7 @@ static StageBattle challenge(const Request& request) {
     if (outcome.isWon) {
         giveSpoils(player, own, stage.rewards());
         progress.passed.insert(stage.id);
+        advanceTasks(player, stage.id);
     }
     return {1, "", outcome.battleId};
 }

@@ -2,32 +2,41 @@
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
 #include "sample/server/buildings.h"
+#include "sample/world/bundleNamed.h"
+#include "sample/world/stages.h"
 #include "sample/world/tables.h"
 
 /** The guided tasks of the hero handbook, and how new players come along with them. */
 namespace sample {
 
-constexpr int RewardWaits = 1, RewardTaken = 2;
+using enum CTaskGuidInfoDetail::State;
+constexpr int BuildingTask = 5;
 
 struct GuidedTasks {
     std::map<int, int> states; // by guide id
 };
 
-static int stateOf(Player& player, int guideId) {
+/** A stage's lesson is reported before its battle, and counts once that is won. */
+static int stateOf(Player& player, const CBeginGuidInfo& guide) {
     const auto& states = player.part<GuidedTasks>().states;
-    const auto state = states.find(guideId);
-    return state == states.end() ? 0 : state->second;
+    const auto state = states.find(guide.guideId);
+    if (state == states.end()) return Open;
+    const bool needsVictory = guide.guideStoryType != 0 && state->second == RewardWaits;
+    if (needsVictory && !player.part<Progress>().passed.contains(guide.guideAdventValue)) return Unfinished;
+    return state->second;
 }
 
-/** Those that the player's level has opened; with an option, only the ones that aren't over. */
+/** Those that the player's level has opened, the rewards first; with an option, only the ones that aren't
+ * over. */
 static CTaskGuidInfoData guidedTasks(const Request& request) {
     Player& player = playerOf(request);
     std::vector<CTaskGuidInfoDetail> open;
     for (const CBeginGuidInfo& guide : tables::guides) {
-        const int state = stateOf(player, guide.guideId);
+        const int state = stateOf(player, guide);
         if (guide.guideExtra1 > player.main.level) continue;
         if (request.number("OptionType") == 0 || state != RewardTaken) open.push_back({guide.guideId, state});
     }
+    std::ranges::stable_partition(open, [](const auto& task) { return task.state == RewardWaits; });
     return {.pageCount = pageCount(open, request),
             .pageIndex = request.pageIndex(),
             .tasks = pageOf(open, request)};
@@ -41,14 +50,16 @@ struct GuideStatus {
 } // namespace
 
 static StatusMessage takeReward(const Request& request) {
-    int& state = playerOf(request).part<GuidedTasks>().states[request.number("ID")];
-    if (state != RewardWaits) return {0, "还没有可以领取的奖励"};
-    state = RewardTaken;
-    return {1, ""};
+    Player& player = playerOf(request);
+    const auto* guide = findBy(tables::guides, &CBeginGuidInfo::guideId, request.number("ID"));
+    if (!guide || stateOf(player, *guide) != RewardWaits) return {0, "还没有可以领取的奖励"};
+    const Bundle reward = bundleNamed(guide->guideText2);
+    give(player, reward);
+    player.part<GuidedTasks>().states[guide->guideId] = RewardTaken;
+    return {1, "获得" + reward.text()};
 }
 
 static GuideStatus finishStep(const Request& request) {
-    constexpr int BuildingTask = 5;
     Player& player = playerOf(request);
     const auto* guide = findBy(tables::guides, &CBeginGuidInfo::guideId, request.number("ID"));
     if (guide && guide->guideTaskType == BuildingTask &&

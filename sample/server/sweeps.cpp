@@ -1,5 +1,6 @@
 #include "battle/adventures/CRaidsSysData.h"
 #include "core/findBy.h"
+#include "sample/server/tasks.h"
 #include "sample/world/clock.h"
 #include "sample/world/stages.h"
 
@@ -27,6 +28,7 @@ static void playRound(Player& player, Sweep& sweep) {
     --sweep.roundsLeft;
     const Bundle rewards = stage.rewards();
     giveSpoils(player, lineupOf(player), rewards);
+    advanceTasks(player, stage.id);
     CRaidsExpress record = {.id = newId(), .text = "扫荡" + stage.name + "，获得" + rewards.text()};
     for (const Bundle& part : {Bundle{.gold = rewards.gold}, Bundle{.experience = rewards.experience},
                                Bundle{.goods = rewards.goods}})

@@ -189,7 +189,7 @@ static CBeginGuidInfo guide(int index, const char* name, int level, int taskType
 // upgrade), description, reward; the area and its stage, or the building and its level; the window that leads
 // there.
 const std::vector<CBeginGuidInfo> guides = {
-    guide(1, "初入画卷", 1, 1, "从探幽塔出发，击退青萝岭的第一只小妖。", "金币 x500", 6001, 600101, 1),
+    guide(1, "初入画卷", 1, 1, "从探幽塔出发，击退青萝岭的小妖。", "金币 x500", 6001, 600101, 1),
     guide(2, "一点灵犀", 1, 2, "为你的英雄分配属性点。", "金创药 x5"),
     guide(3, "藤下小径", 2, 1, "继续探索青萝岭。", "虎纹盔 x1", 6001, 600102, 1),
     guide(4, "百炼成钢", 3, 2, "去百炼坊强化一件兵器。", "铁矿石 x5"),
@@ -209,7 +209,7 @@ const std::vector<CBeginGuidInfo> guides = {
     guide(18, "画魂初醒", 13, 2, "去百炼坊，为装备注入魂晶碎片。", "魂晶 x1"),
     guide(25, "精益求精", 16, 2, "再去百炼坊强化一次装备。", "金币 x3000"),
     guide(29, "千锤百炼", 19, 2, "强敌当前，把装备再强化一次。", "金币 x5000"),
-    guide(47, "炉火正旺", 22, 2, "升级百炼坊，强化并锻造一件装备。", "精铜 x3", 0, 2),
+    guide(47, "炉火正旺", 22, 2, "升级百炼坊，强化并锻造一件装备。", "精铜 x3", 5003, 2),
     guide(42, "聚沙成塔", 12, 2, "把魂晶碎片合成一颗魂晶。", "魂晶碎片 x5"),
     guide(19, "以武会友", 14, 2, "去演武场看看对手的底细，再向他挑战。", "金币 x3000"),
     guide(21, "论功行赏", 15, 2, "去演武场领取今天的排名奖励。", "醒神茶 x1"),

@@ -15,9 +15,8 @@ public:
 
     /** Asks for the levels of the buildings. */
     void Action5700();
-    /** Lets a building glow until the next one is tapped: the guide leads there. */
-    void showLightSprite(const _ModelLayerSprite& building);
 
+    void showLightSprite(const _ModelLayerSprite& building) override;
     _ModelLayerSprite clickSpriteForLayer(Point point) override;
     Rect touchArea(const _ModelLayerSprite& building) const override;
     void clickMoveAction(Point point) override;

@@ -1,0 +1,12 @@
+#include "GameUIs/areas/reenterHeroCity.h"
+
+#include "core/data/CPublicData.h"
+#include "core/requests/WorldRequests.h"
+#include "core/tables/WorldTables.h"
+
+void reenterHeroCity() {
+    constexpr int HeroCity = 0;
+    const int scene = CPublicData::instance()->getCurId();
+    for (const CSmallSceneDetail& row : CSmallSceneData::instance()->scenes)
+        if (row.sceneId == scene && row.sceneType == HeroCity) GameAction::Action5001(scene);
+}
