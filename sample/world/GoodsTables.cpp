@@ -234,9 +234,8 @@ const SignRewardTypeInfo signRewards = {
             {15, {{1, 2000, 0, 1}, {5, 3, 40041, 2}, {5, 2, 40042, 3}, {5, 1, 40054, 4}}},
             {29, {{1, 5000, 0, 3}, {5, 1, 40051, 7}, {9, 200, 0, 30}}},
         },
-    // The page lists the rewards of group 15 from the last one on, and the thresholds beside them from the
-    // first.
-    .activityRewards = {{4, 100}, {3, 80}, {2, 50}, {1, 20}},
+    // Threshold, points.
+    .activityRewards = {{1, 20}, {2, 50}, {3, 80}, {4, 100}},
 };
 
 // Activity, name, times a day, points, row of the page.

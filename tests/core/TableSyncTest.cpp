@@ -104,7 +104,7 @@ TEST_F(TableSyncTest, TheFirstLoginOfAnAreaFetchesAllTables) {
         EXPECT_EQ(CNpcCfgInfoData::instance()->npcs.at(0).npcName, "铁匠老周") << requests;
         EXPECT_EQ(CSkillCfgData::instance()->skills.size(), sample::tables::skills.size()) << requests;
         EXPECT_EQ(CShopGoodsCfgInfo::instance()->goods.size(), sample::tables::goods.size()) << requests;
-        EXPECT_EQ(SignRewardTypeInfo::instance()->activityRewards.at(0).points, 100) << requests;
+        EXPECT_EQ(SignRewardTypeInfo::instance()->activityRewards.at(3).points, 100) << requests;
         EXPECT_EQ(login(), "9000 ");
     }
     enterArea(1);
