@@ -4,6 +4,12 @@
 #include "GameUIs/messages/PayEvents.h"
 #include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/Windows.h"
+#include "commerce/help/ActivityView.h"
+#include "commerce/help/HelpUIModal.h"
+#include "commerce/help/HelpView.h"
+#include "commerce/rewards/AchievementUIModal.h"
+#include "commerce/rewards/RewardModel.h"
+#include "commerce/rewards/SignModel.h"
 #include "commerce/shops/EShopModal.h"
 #include "commerce/shops/GoldTrade.h"
 #include "commerce/shops/RandomShop.h"
@@ -21,9 +27,14 @@ void addCommerce() {
     addPages({
         {10, TaskModal::create},
         {11, UndoTaskModal::create},
+        {17, [] { return HelpView::create(HelpView::Questions); }},
         {24, make<MyBusinessLayer>},
         {25, make<SaleStoreModel>},
+        {26, [] { return HelpView::create(); }},
         {27, VipPayView::create},
+        {28, ActivityView::create},
+        {29, SignModel::create},
+        {30, RewardModel::create},
         {47, make<EShopModal>, startShop},
         {55, GoldTrade::create},
         {77, make<EShopModal>, startShop, true},
@@ -36,6 +47,8 @@ void addCommerce() {
         {.sceneType = 6, .create = make<PersonalBusinessScene>, .display = StreetDisplay},
     });
     addWindows({
+        {"achievements", [](int) { make<AchievementUIModal>(); }},
+        {"help", [](int topic) { make<HelpUIModal>(topic); }},
         {"recharge", [](int) { PayEvents::payClick(); }},
     });
 }
