@@ -19,7 +19,7 @@ void ObPlayerSoul::addSide(Side& side, float x, const Rect& pager) {
     side.figure = SoulFigure(this, {x, FigureY});
     side.name = put(this, heroCaption(), {x, NameY}, NameZ);
     side.pager =
-        put(this, make<SoulPager>(1, pager, [this, &side](int, int page) { showHero(side, page); }), {});
+        put(this, make<BarePager>(1, pager, [this, &side](int, int page) { showHero(side, page); }), {});
     side.pager->setVisible(false);
 }
 

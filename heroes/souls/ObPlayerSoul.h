@@ -21,7 +21,7 @@ private:
         std::vector<CLookOthPetSoul> heroes;
         SoulFigure figure;
         Weak<Label> name;
-        Weak<SoulPager> pager;
+        Weak<BarePager> pager;
     };
     void addSide(Side& side, float x, const Rect& pager);
     void showHeroes(Side& side, const std::vector<CLookOthPetSoul>& heroes);

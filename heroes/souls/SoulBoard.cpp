@@ -30,10 +30,10 @@ bool SoulBoard::initPackSoul(const Layout& places) {
     addCells();
     addHuntButton();
 
-    heroPager = make<SoulPager>(1, layout.heroPager, [this](int size, int page) {
+    heroPager = make<BarePager>(1, layout.heroPager, [this](int size, int page) {
         GameAction::Action2402(size, page, 0).then(this, &SoulBoard::heroCame);
     });
-    bagPager = make<SoulPager>(int(cells.size()), layout.bagPager, [this](int size, int page) {
+    bagPager = make<BarePager>(int(cells.size()), layout.bagPager, [this](int size, int page) {
         GameAction::Action2101(size, page, OfHero, heroId).then(this, &SoulBoard::soulsCame);
     });
     addChild(heroPager, PagerZ);

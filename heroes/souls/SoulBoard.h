@@ -49,7 +49,7 @@ protected:
 
     CSoulSysData souls;
     SoulFigure figure;
-    Ref<SoulPager> heroPager, bagPager;
+    Ref<BarePager> heroPager, bagPager;
     Weak<Node> huntButton;
 
 private:

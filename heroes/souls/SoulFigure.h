@@ -1,6 +1,6 @@
 #pragma once
 
-#include "GameUIs/lists/Paging.h"
+#include "GameUIs/lists/BarePager.h"
 
 #include <span>
 
@@ -29,15 +29,3 @@ void inspectSoul(Node* page, int soulId, int ownerId = 0);
 /** The label for the name and level of the figure's hero, and its text. */
 Label* heroCaption();
 std::string heroCaptionText(const std::string& name, int level);
-
-/** Pages without cells: of souls that are dragged about, or of heroes, one at a time. */
-class SoulPager : public Paging {
-public:
-    bool init(int pageSize, const Rect& pager, Ask ask) {
-        initPaging(pageSize, pager, std::move(ask));
-        return true;
-    }
-
-private:
-    Node* makeCell(int, bool) override { return nullptr; }
-};
