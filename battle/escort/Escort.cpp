@@ -1,0 +1,25 @@
+#include "battle/escort/Escort.h"
+
+#include "GameUIs/areas/AreaRegistry.h"
+#include "GameUIs/windows/PageRegistry.h"
+#include "battle/escort/ChargeDart.h"
+#include "battle/escort/ChargeDartList.h"
+#include "battle/escort/ChargeDartScene.h"
+
+void addEscort() {
+    addAreas({
+        {.id = SceneId::Escort,
+         .sceneType = 5,
+         .create = make<ChargeDartScene>,
+         .display = DisplayFlags{0, 0, 0, 0, 0, 1, 1, 1, 1, 0}, // side menu, loudspeaker and chat
+         .displayFirst = true},
+    });
+    addPages({
+        {53, make<ChargeDart>},
+        {OwnPage::Carts, make<ChargeDartList>,
+         [](ChargeDartList& page, const CPageInfo& row) {
+             page.startGameAction();
+             page.getDartData(row.pageExtra);
+         }},
+    });
+}

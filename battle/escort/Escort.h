@@ -1,0 +1,4 @@
+#pragma once
+
+/** The escort map and its pages. */
+void addEscort();
