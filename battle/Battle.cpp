@@ -4,6 +4,7 @@
 #include "GameUIs/windows/Windows.h"
 #include "battle/adventures/Adventures.h"
 #include "battle/boards/Boards.h"
+#include "battle/escort/Escort.h"
 #include "battle/fair/Fair.h"
 #include "battle/playback/BattleAreaScene.h"
 #include "battle/playback/testView.h"
@@ -25,6 +26,7 @@ static void addPlayback() {
 
 void addBattle() {
     addAdventures();
+    addEscort();
     addBoards();
     addFair();
     addPlayback();

@@ -36,6 +36,7 @@ void OtherUIModel::showGuidLayer() {
 
 void OtherUIModel::showCityerLayer() { showOne("", OwnPage::Cities); }
 void OtherUIModel::showBussinessSearch() { showOne("", OwnPage::StallSearch); }
+void OtherUIModel::showDartList(int stationId) { showOne("W_Y_YBLBIAO", OwnPage::Carts, stationId); }
 
 void OtherUIModel::showSkill(int npcId) {
     BeginnersGuide& guide = *BeginnersGuide::instance();

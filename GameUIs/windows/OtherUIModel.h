@@ -16,6 +16,8 @@ public:
     static void showCityerLayer();
     /** The search for stalls that sell a kind of goods. */
     static void showBussinessSearch();
+    /** The carts at a station of the escort map. */
+    static void showDartList(int stationId);
 
     // What NPCs offer.
     static void showSkill(int npcId);
@@ -27,6 +29,7 @@ public:
     static void showPetIdent() { showOne("M_C_QWSFEN", 51); }
     static void showPetAdventure() { showOne("M_J_CWMX", 48); }
     static void showHuntGod();
+    static void showChargeDart() { showOne("W_Y_YBIAO", 53); }
     static void showOffical() { showOne("F_GZHI", 46); }
     static void showSoul() { showOne("M_J_YSHEN", 7); }
     static void showShop(int npcId) { showOne("M_S_SHANGD", 78, npcId); }

@@ -27,7 +27,7 @@ private:
 
 /** Pages that no row of the server's table names: they stand in `OtherUIModel`. */
 namespace OwnPage {
-constexpr int Handbook = 1001, Cities = 1002, PetEquipment = 1003, StallSearch = 1004;
+constexpr int Handbook = 1001, Cities = 1002, PetEquipment = 1003, StallSearch = 1004, Carts = 1005;
 }
 
 /** A page that windows can show. The server's table names it by its interface id, 1 to 99. */

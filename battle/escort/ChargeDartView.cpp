@@ -23,7 +23,7 @@ constexpr float CountRoom = 65, TitleScale = 0.9f;
 constexpr Color Ink{1, 1, 1}, CountColor{254, 30, 30};
 
 constexpr int Summary = 8802, StartWindow = 19;
-constexpr int MoreTries = 3, FinishAtOnce = 4;  // what 1701 sells
+constexpr int MoreTries = 3, FinishAtOnce = 4; // what 1701 sells
 constexpr uint32_t MayBuy = 8, MayFinish = 16; // among the player's flags
 constexpr int RunTimerId = 1238, LegTimerId = 1239;
 constexpr int GuideStep = 4;

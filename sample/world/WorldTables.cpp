@@ -51,7 +51,7 @@ const std::vector<CWorldMapCfgDetail> worldMap = {
 // From a scene to another one.
 const std::vector<CCutScreenDetail> exits = {
     {2014, 0, 2015}, {2014, 0, 1001}, {2014, 0, 4003}, {2015, 0, 2014}, {2015, 0, 4003}, {2015, 0, 4001},
-    {4001, 0, 2014}, {4001, 0, 4003}, {4001, 0, 4},    {4003, 0, 2014}, {4003, 0, 4001},
+    {4001, 0, 2014}, {4001, 0, 4003}, {4001, 0, 4},    {4003, 0, 2014}, {4003, 0, 4001}, {4003, 0, 4002},
 };
 
 // Scene, and its buildings: id, name, x, y, picture, kind, sub-kind. What a building offers is the window of
@@ -213,10 +213,10 @@ const std::vector<CWBossCfgDetail> guildBosses = {
 
 // Station, name, picture, x, y, description.
 const std::vector<ChargeDartMapDetail> convoyStations = {
-    {1, "洗砚驿", 14007, 430, 640, "镖车从这里出发，驿卒会在车辕上画一道平安符。"},
-    {2, "青萝关", 14003, 780, 600, "山道狭窄，藤蔓里常有眼睛。"},
-    {3, "渔家渡", 14004, 780, 800, "渡口的老人只收鱼，不收钱。"},
-    {4, "霜叶镇", 14006, 1180, 400, "到了这里，就能交镖领赏了。"},
+    {1, "洗砚驿", 14007, 360, 510, "镖车从这里出发，驿卒会在车辕上画一道平安符。"},
+    {2, "青萝关", 14003, 690, 380, "山道狭窄，藤蔓里常有眼睛。"},
+    {3, "渔家渡", 14004, 800, 630, "渡口的老人只收鱼，不收钱。"},
+    {4, "霜叶镇", 14006, 1010, 520, "到了这里，就能交镖领赏了。"},
 };
 
 // Route, (-), its stations (id, (-), the next one), name, description.
