@@ -12,9 +12,9 @@ constexpr PagedList::Layout Rows{.firstRow = {200, 200}, .pager = {152.5f, -2, 1
 constexpr Point DescriptionPlace{200, 235};
 constexpr Color DescriptionColor{128, 254, 254};
 // On a row.
-constexpr Point IconPlace{22, 20}, RobPlace{370, 20};
-constexpr Point NamePlace{45, 21}, LevelPlace{175, 21}, GradePlace{245, 21};
-constexpr Point FriendPlace{45, 4}, LootPlace{175, 4};
+constexpr Point IconPlace{22, 23}, RobPlace{370, 23};
+constexpr Point NamePlace{45, 23}, LevelPlace{175, 23}, GradePlace{245, 23};
+constexpr Point FriendPlace{45, 8}, LootPlace{175, 8};
 constexpr float NameRoom = 125;
 
 constexpr int IconPicture = 60202;

@@ -78,7 +78,7 @@ void ChargeDartView::initBackScene() {
     counts = put(this, Node::create(), {});
     put(this, CColorLabel::initColorLb(CCLocalizedString("W_Y_JRYBCSHU"), Ink), RunPlace);
     runTimer = put(this, CCTimerLabel::initTimerLabel(RunTimerId, 0), TimePlace);
-    runTimer->setLabelColor(Ink);
+    runTimer->setLabelColor(TextColor::Gold); // its digits have a dark rim, with which ink would run together
     legTimer = put(this, CCTimerLabel::initTimerLabel(LegTimerId, 0), {});
     legTimer->setVisible(false);
     legTimer->setDelegate(this);
