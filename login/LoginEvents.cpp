@@ -1,13 +1,17 @@
 #include "login/LoginEvents.h"
 
 #include "GameUIs/messages/CCAlertLayer.h"
-#include "core/data/HistoryData.h"
+#include "core/files/SavedFile.h"
+#include "core/findBy.h"
 #include "core/net/NetService.h"
 #include "core/requests/GameAction.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
 #include "login/LoginReplies.h"
+#include "login/accounts/SavedAccounts.h"
 #include "login/loading/LoginProcessView.h"
+
+constexpr const char* PassportFile = "QuickLogin.bin";
 
 static HistoryData& session() { return *HistoryData::instance(); }
 
@@ -32,19 +36,68 @@ void LoginEvents::login(const std::string& account, int type, const std::string&
     session().account = account;
     session().password = password;
     loginType = type;
+    quickLoginStarted = false;
     GameAction::Action20004(account, password, loginType, session().line);
 }
 
 void LoginEvents::cmdHandle(ByteArray* packet) {
-    if (packet->tag == 20004) {
-        const CLoginData& data = *CLoginData::fillFrom(*packet);
-        session().secondToken = data.secondToken;
-        session().refreshToken = data.refreshToken;
-        chooseRole();
-    } else if (packet->tag == 20005) {
-        enterGame(readReply<RoleLogin>(*packet));
+    switch (packet->tag) {
+    case 20004:
+        CLoginData::fillFrom(*packet);
+        session().secondToken = CLoginData::instance()->secondToken;
+        session().refreshToken = CLoginData::instance()->refreshToken;
+        return chooseRole();
+    case 20005:
+        return enterGame(readReply<RoleLogin>(*packet));
+    case 20006:
+        return takePassports(readReply<DevicePassports>(*packet));
+    case 20007:
+        *CLoginData::forceInstance() = readReply<QuickLoginData>(*packet).data;
+        return chooseRole();
+    case 20008:
+        std::tie(session().secondToken, session().refreshToken, session().thirdToken) =
+            readReply<RenewedTokens>(*packet).wire();
     }
 }
+
+void LoginEvents::Action20008() { GameAction::Action20008(); }
+void LoginEvents::Action30009(int money) { GameAction::Action30009(money); }
+
+// --- The quick login
+
+void LoginEvents::readPassportList() { LoginPsPData::read(); }
+void LoginEvents::savePsport() { LoginPsPData::instance()->write(); }
+
+void LoginEvents::quickLogin() {
+    loginType = 0;
+    session().password.clear();
+    session().account = load<std::string>(PassportFile).value_or("");
+    if (!session().account.empty()) return void(GameAction::Action20007("", session().account));
+    quickLoginStarted = true;
+    GameAction::Action20006();
+}
+
+void LoginEvents::takePassports(const DevicePassports& answer) {
+    readPassportList();
+    auto& saved = LoginPsPData::instance()->accounts;
+    for (const auto& [passport, isDefault] : answer.passports) {
+        if (passport.empty()) continue;
+        if (isDefault == 1) {
+            save(PassportFile, passport);
+            if (quickLoginStarted) session().account = passport;
+        } else if (!findBy(saved, &PSPDetail::passport, passport)) {
+            saved.push_back({passport});
+        }
+    }
+    savePsport();
+    if (!quickLoginStarted) return;
+    if (session().account.empty())
+        notify(CCLocalizedString("S_DLSBQJCWL"));
+    else
+        GameAction::Action20007("", session().account);
+}
+
+// --- The choice of a role
 
 void LoginEvents::chooseRole() {
     roleList = nullptr;
@@ -84,6 +137,7 @@ void LoginEvents::enterGame(const RoleLogin& answer) {
     }
     NetService::Instance()->setServerURL(answer.gameUrl);
     if (answer.result != 1) return;
+    session().setIsQuickLogin(quickLoginStarted);
     Director::instance().replaceScene(LoginProcessView::scene());
     freeInstance();
 }

@@ -3,6 +3,7 @@
 #include "SkeletonFramework/UIWrapper/CSelectMenu.h"
 #include "core/net/CmdHandleDelegate.h"
 
+struct DevicePassports;
 struct RoleLogin;
 
 /** Takes the player from a server's enter button into the game: logs the account in, lets the player choose
@@ -14,6 +15,15 @@ public:
     static void freeInstance();
 
     void login(const std::string& account, int loginType, const std::string& password);
+    /** Logs in without a password, with the device's own passport. The first time it asks for that. */
+    void quickLogin();
+    /** Renews the login's tokens. */
+    void Action20008();
+    /** Reports a recharge to the pay centre. */
+    void Action30009(int money);
+    /** The saved accounts, from their file and into it. */
+    void readPassportList();
+    void savePsport();
     /** Enters with the role at this place of the reply. */
     void btnSelected(CSelectMenu* menu, int index) override;
 
@@ -22,11 +32,13 @@ public:
     bool init();
 
 private:
+    void takePassports(const DevicePassports& answer);
     void chooseRole();
     void enterGame(const RoleLogin& answer);
 
     static inline Ref<LoginEvents> current;
     int loginType = 0;
+    bool quickLoginStarted = false; // and has had to ask for the passport
     Ref<CSelectMenu> roleList;
 };
 

@@ -20,6 +20,30 @@ struct CLoginData : DataStore<CLoginData> {
     auto wire() { return std::tie(result, loginToken, secondToken, refreshToken, roles, trailer); }
 };
 
+/** Reply 20007: the same without the two further tokens. */
+struct QuickLoginData {
+    CLoginData data;
+    auto wire() { return std::tie(data.result, data.loginToken, data.roles, data.trailer); }
+};
+
+struct Passport {
+    std::string passport;
+    uint8_t isDefault = 0; // 1: the device's own, for the quick login
+    auto wire() { return std::tie(passport, isDefault); }
+};
+
+/** Reply 20006: the accounts that this device has used. */
+struct DevicePassports {
+    std::vector<Passport> passports;
+    void wire(auto& field) { field(untailed(passports)); }
+};
+
+/** Reply 20008. */
+struct RenewedTokens {
+    std::string secondToken, refreshToken, thirdToken;
+    auto wire() { return std::tie(secondToken, refreshToken, thirdToken); }
+};
+
 /** Reply 20005: the role is in, and the game goes on at these servers. */
 struct RoleLogin {
     uint8_t result = 0; // 1 success, 0 failure

@@ -5,11 +5,12 @@
 #include <algorithm>
 
 static constexpr std::pair<int, std::string_view> typedValues[] = {
-    {1004, "Name"},     {2201, "Data1"},      {2302, "Name"},    {2302, "Theme"},  {2302, "Message"},
-    {2705, "ShopName"}, {2707, "Name"},       {2801, "Name"},    {2803, "Param2"}, {3301, "KEY"},
-    {3602, "Value"},    {3603, "VC"},         {3605, "VC"},      {3607, "VC"},     {4002, "FriendName"},
-    {4005, "Words"},    {5002, "SearchName"}, {8005, "NewName"}, {8103, "Spell"},  {30001, "Name"},
-    {30001, "Content"}, {30001, "Content1"},
+    {1004, "Name"},     {2201, "Data1"},      {2302, "Name"},    {2302, "Theme"},       {2302, "Message"},
+    {2705, "ShopName"}, {2707, "Name"},       {2801, "Name"},    {2803, "Param2"},      {3301, "KEY"},
+    {3602, "Value"},    {3603, "VC"},         {3605, "VC"},      {3607, "VC"},          {4002, "FriendName"},
+    {4005, "Words"},    {5002, "SearchName"}, {8005, "NewName"}, {8103, "Spell"},       {30001, "Name"},
+    {30001, "Content"}, {30001, "Content1"},  {1002, "Pid"},     {1004, "SPassportId"}, {20004, "Pid"},
+    {20005, "Pid"},     {20007, "Pid"},
 };
 
 bool isTyped(int actionId, std::string_view key) {

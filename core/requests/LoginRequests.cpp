@@ -12,6 +12,12 @@ Sent Action1001() {
                 session().retailId);
 }
 
+Sent Action1002(const Text& account, const std::string& password) {
+    return send(
+        {"ActionId=1002&MobileType=1&Pid=%s&Pwd=%s&ClientAppVersion=1&RetailID=3rd_vuk&Email=", noSession},
+        account, DES_String(password));
+}
+
 void Action1003(const std::string& account, const std::string& password, int loginType, int) {
     login(account, loginType, password);
 }

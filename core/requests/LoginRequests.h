@@ -26,6 +26,19 @@ Sent Action20004(const Text& account, const std::string& password, int loginType
 /// Enters the game with one of the account's roles.
 Sent Action20005(const Text& account, const std::string& password, int roleId, const Text& roleSession,
                  int loginType, int line);
+/// The accounts that this device has used.
+Sent Action20006();
+/// Logs in with one of them.
+Sent Action20007(const Text&, const Text& account);
+/// Renews the login.
+Sent Action20008();
+
+// --- Registration
+
+/// A proposal for the name of a new account.
+Sent Action1001();
+/// Registers an account with its password, which leaves enciphered.
+Sent Action1002(const Text& account, const std::string& password);
 
 // --- Role creation
 
@@ -63,16 +76,8 @@ inline Sent Action3606(int type, const Text&, int doType) {
 /// Sets the new password with that code.
 Sent Action3607(int type, const Text& code, int doType, const std::string& newPassword);
 
-// --- Known to the server, asked by no screen
+// --- Others
 
-/// A proposal for the name of a new account.
-Sent Action1001();
-/// The accounts that this device has used.
-Sent Action20006();
-/// Logs in with one of them.
-Sent Action20007(const Text&, const Text& account);
-/// Renews the login.
-Sent Action20008();
 /// Whether there are newer pictures.
 Sent Action21000(int16_t, int16_t, const Text& version);
 inline constexpr Request<> Action3900{"ActionId=3900"};

@@ -3,28 +3,24 @@
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "SkeletonFramework/UIWrapper/SoundController.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "core/JavaBridge.h"
-#include "core/files/SavedFile.h"
-#include "core/files/Settings.h"
+#include "core/data/HistoryData.h"
 #include "core/net/NetService.h"
 #include "core/requests/GameAction.h"
 #include "core/text/CCLocalizedString.h"
-#include "core/text/strFormat.h"
 #include "login/Backdrop.h"
 #include "login/LoginEvents.h"
-#include "login/settings/SoundButtons.h"
-
-constexpr const char *ServerFile = "QuHao.bin", *LineFile = "XianLu.bin", *Version = "1.5.2";
-constexpr int DeviceLogin = 1, PlatformLogin = 9;
+#include "login/StartScreens.h"
+#include "login/servers/ServerStatus.h"
+#include "login/servers/ServersSelectView.h"
 
 constexpr Color Gold{254, 200, 30};
 constexpr Size PanelSize{420, 263}, ListFrameSize{400, 145};
 constexpr Point PanelCenter{240, 130};
 constexpr Rect List{45, 45, 390, 130};
 constexpr Point VersionPlace{10, 305}, HeadingPlace{240, 226}, WaitingPlace{240, 110};
-constexpr Point PlatformPlace{427, 237}, MusicPlace{450, 265}, EffectsPlace{450, 300};
+constexpr Point PlatformPlace{427, 237};
 constexpr Point LastServerPlace{40, 10}, LinePlaces[] = {{270, 7}, {360, 7}};
 constexpr float LastServerWidth = 230;
 
@@ -33,25 +29,6 @@ constexpr float FirstTab = -20; // a switch is empty at its left
 constexpr float TabGap = 10, TabOverlap = 59, TabMargin = 30;
 
 constexpr float RowHeight = 30, RowMargin = 15, StatusMargin = 75, EnterMargin = 5;
-
-/** How a server stands, as its row tells it. */
-struct ServerStatus {
-    const char* key;
-    Color color;
-};
-/** By the number in the list; a server with any other is new. */
-constexpr ServerStatus Statuses[] = {{"FWQ_ZT2", {120, 120, 120}},
-                                     {"FWQ_ZT3", {125, 125, 125}},
-                                     {"FWQ_ZT4", {1, 254, 1}},
-                                     {"FWQ_ZT5", {254, 254, 1}},
-                                     {"FWQ_ZT6", {254, 1, 1}}};
-constexpr ServerStatus NewServer{"FWQ_ZT1", {0, 255, 0}};
-
-/** The server that the player last entered, as it is kept. */
-struct LastServer {
-    std::string name, url;
-    void wire(auto& field) { field(narrow(name), narrow(url)); }
-};
 
 /** Makes a line smaller that is longer than its place. */
 static void fit(Node* line, float width) {
@@ -63,12 +40,7 @@ static void fit(Node* line, float width) {
 
 static HistoryData& session() { return *HistoryData::instance(); }
 
-Scene* PartitionSelectView::scene() {
-    SoundController::Instance()->playStartSound();
-    Scene* scene = Scene::create();
-    scene->addChild(create());
-    return scene;
-}
+Scene* PartitionSelectView::scene() { return startScene(create()); }
 
 bool PartitionSelectView::init() {
     ModelLayer::init();
@@ -82,7 +54,7 @@ bool PartitionSelectView::init() {
     addButtons();
 
     IntoDealNetCommand();
-    chooseLine(load<int32_t>(LineFile).value_or(0));
+    chooseLine(lastLine().value_or(0));
     return true;
 }
 
@@ -106,10 +78,9 @@ void PartitionSelectView::addFrames() {
 }
 
 void PartitionSelectView::addTexts() {
-    auto* version = CCLabelExt::create(strFormat(CCLocalizedString("A_DQBBHAO"), Version), "Arial", 14);
+    Label* version = versionLabel();
     version->setAnchor(0, 0.5f);
     version->setPosition(VersionPlace);
-    version->setOutline(Black);
     contentLayer->addChild(version, 50000);
 
     const auto addRimmed = [this](const std::string& text, float size) {
@@ -122,7 +93,7 @@ void PartitionSelectView::addTexts() {
     heading->setPosition(HeadingPlace - Point{heading->contentSize().width / 2, 0});
     auto* last = addRimmed(CCLocalizedString("FWQ_LAST"), 12);
     last->setPosition(LastServerPlace);
-    if (const auto server = load<LastServer>(ServerFile)) last->setColorLabel(server->name, Gold);
+    if (const auto server = lastServer()) last->setColorLabel(server->name, Gold);
     fit(last, LastServerWidth);
 
     auto* waiting = CCLabelExt::create(CCLocalizedString("TPS_ZZHQFQLB"), "Arial", 15);
@@ -137,11 +108,7 @@ void PartitionSelectView::addButtons() {
     platform->setContentSize(platform->contentSize() * 1.3f);
     contentLayer->addChild(platform, 999);
 
-    CCButton *music = musicButton(), *effects = effectsButton();
-    music->setPosition(MusicPlace);
-    effects->setPosition(EffectsPlace);
-    contentLayer->addChild(music, 2);
-    contentLayer->addChild(effects, 2);
+    addSoundButtons(contentLayer.get());
 
     for (const auto& [key, tag] : {std::pair("D_M_DXXL", Line0), std::pair("D_M_LTXL", Line1)}) {
         auto* line = CSwitchButton::initSwitchButton(CCLocalizedString(key));
@@ -157,7 +124,7 @@ void PartitionSelectView::dianxin() { changeLine(0); }
 void PartitionSelectView::liantong() { changeLine(1); }
 
 void PartitionSelectView::changeLine(int line) {
-    save<int32_t>(LineFile, line);
+    saveLastLine(line);
     chooseLine(line);
 }
 
@@ -279,7 +246,7 @@ void PartitionSelectView::showMarks() {
 Node* PartitionSelectView::rowNode(ListView*, int index) {
     const int place = int(servers.size()) - 1 - index; // the newest servers stand last
     const CServerInfo& server = servers[place];
-    const auto& [key, color] = server.status < std::size(Statuses) ? Statuses[server.status] : NewServer;
+    const auto [key, color] = serverStatus(server.status);
     Node* row = Node::create();
     row->setContentSize({List.width, RowHeight});
 
@@ -305,14 +272,14 @@ Node* PartitionSelectView::rowNode(ListView*, int index) {
 
 void PartitionSelectView::back() { enterPlatform(); }
 
+void PartitionSelectView::selectPartition(int place) {
+    const CServerAreaFor& partition = CServerAreaList::instance()->partitions.at(place);
+    chosenPartitionId = partition.id;
+    session().partitionName = partition.name;
+}
+
 void PartitionSelectView::resgist(const CServerInfo& server) {
-    if (server.name.empty() || server.url.empty()) {
-        notify("请选择一个服务器!");
-        return;
-    }
-    save(ServerFile, LastServer{server.name, server.url});
-    NetService::Instance()->setServerURL(server.url);
-    const int loginType = session().platformAccount ? PlatformLogin : DeviceLogin;
-    if (!session().platformAccount) session().account = getMNumber();
-    GameAction::Action1003(session().account, setting("DevicePassword"), loginType, session().line);
+    if (chosenPartitionId == NoPartition) return enterServer({server.name, server.url});
+    session().partitionId = chosenPartitionId;
+    Director::instance().replaceScene(ServersSelectView::scene());
 }

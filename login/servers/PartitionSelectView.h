@@ -21,6 +21,8 @@ public:
     void selectLine(int line);
     /** The hidden button that changes between the local and the open network. */
     void setNetState();
+    /** From now on the enter buttons lead to the server screen of the partition at this place of the list. */
+    void selectPartition(int place);
     /** Enters a server. */
     void resgist(const CServerInfo& server);
     /** Opens the user centre of the platform that distributes the game. */
@@ -33,6 +35,7 @@ public:
 
 private:
     enum { Recommended }; // the first tab; the partitions follow
+    static constexpr int NoPartition = -1;
     enum Tag { Line0 = 1000, Line1 = 1001, Waiting = 130, NetworkToggle = 10000 };
 
     void addFrames();
@@ -55,5 +58,6 @@ private:
     std::vector<Weak<CSwitchButton>> tabs;
     std::vector<CServerInfo> servers; // on the list
     int selectedTab = Recommended, wantedTab = Recommended;
+    int chosenPartitionId = NoPartition;
     int areasLine = -1; // whose areas `CServerAreaList` has
 };

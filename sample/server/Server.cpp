@@ -1,8 +1,9 @@
 #include "sample/server/Server.h"
 
+#include "core/files/Settings.h"
 #include "core/net/TypedValues.h"
 #include "core/net/md5.h"
-#include "sample/world/passwords.h"
+#include "sample/server/accounts.h"
 #include "sample/world/players.h"
 
 #include <httplib.h>
@@ -66,7 +67,7 @@ Request Server::read(const std::string& target) const {
 static void check(const Request& request) {
     if (request.signature != signatureOf(request.pairs)) throw Refusal{"签名错误"};
     const bool isLogin = request.action == 20004 || request.action == 20005;
-    if (isLogin && request.text("Pwd") != passwordOf(request.text("Pid"))) throw Refusal{"密码错误"};
+    if (isLogin && !hasRightPassword(request)) throw Refusal{"密码错误"};
 }
 
 /** Whether the request has this pair; "server" and the action count too. */

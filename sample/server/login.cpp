@@ -1,8 +1,8 @@
 #include "core/findBy.h"
-#include "core/net/md5.h"
 #include "login/LoginReplies.h"
 #include "login/roles/RoleCreation.h"
 #include "login/servers/ServerLists.h"
+#include "sample/server/accounts.h"
 #include "sample/server/mail.h"
 #include "sample/world/belongings.h"
 #include "sample/world/tables.h"
@@ -55,16 +55,6 @@ static CServerInfoList serversOfPartition(const Request& request) {
 }
 
 // --- Login
-
-static std::string tokenOf(const std::string& account) { return md5("token of " + account); }
-
-static CLoginData login(const Request& request) {
-    const std::string account = request.text("Pid");
-    CLoginData data = {.result = 1, .loginToken = tokenOf(account)};
-    for (const Player& role : rolesOf(account))
-        data.roles.push_back({role.main.userId, role.main.roleName, role.main.level});
-    return data;
-}
 
 static RoleLogin roleLogin(const Request& request) {
     const std::string account = request.text("Pid");
@@ -137,7 +127,7 @@ static CMainSceneInfo mainScene(const Request& request) {
 }
 
 static const Answer answers[] = {
-    {21006, areas},        {21005, serversOfPartition}, {20004, login},    {20005, roleLogin},
+    {21006, areas},        {21005, serversOfPartition}, {20005, roleLogin},
     {1010, roleTemplates}, {1004, nameOrRole},          {1005, mainScene},
 };
 
