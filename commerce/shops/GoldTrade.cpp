@@ -1,7 +1,7 @@
 #include "commerce/shops/GoldTrade.h"
 
 #include "GameUIs/Page.h"
-#include "SkeletonFramework/UIWrapper/DecoratedBox.h"
+#include "GameUIs/lists/modeColumn.h"
 #include "commerce/shops/GoldBuyPanel.h"
 #include "commerce/shops/GoldSellPanel.h"
 
@@ -14,18 +14,15 @@ constexpr struct {
              {"M_G_GOUMJB", false, Money::Gold},
              {"M_G_GOUMJGB", false, Money::Premium}};
 
-constexpr int ModePicture = 60257, ChosenModePicture = 60190, DividerPicture = 60163, BorderPicture = 60188;
-constexpr Point FirstMode{54, 210}, ModeStep{0, -35}, DividerDrop{0, -13}, BorderPlace{108, 130},
-    TitlePlace{268, 240};
-constexpr Size ModeArea{100, 35}, BorderSize{2, 200};
+constexpr Point TitlePlace{268, 240};
 constexpr float TitleFont = 20;
 
 bool GoldTrade::init() {
     if (!ModelView::init()) return false;
     setContentSize(PageSize);
-    addModeButtons();
-    put(this, DecoratedBox::decoratedBoxWithFile(BorderPicture, BorderSize.width, BorderSize.height),
-        BorderPlace);
+    std::vector<const char*> titles;
+    for (const auto& mode : Modes) titles.push_back(mode.title);
+    addModeColumn(this, titles, [this](size_t mode) { chooseMode(mode); });
     put(this, CCLabelExt::create(CCLocalizedString("M_G_JISSR"), "Arial", TitleFont), TitlePlace)
         ->setColor(TextColor::Gold);
     selling = put(this, make<GoldSellPanel>(), {});
@@ -34,22 +31,7 @@ bool GoldTrade::init() {
     return true;
 }
 
-void GoldTrade::addModeButtons() {
-    for (size_t mode = 0; mode < std::size(Modes); ++mode) {
-        const Point place = FirstMode + ModeStep * float(mode);
-        auto* button =
-            CCButton::buttonWithFiles([this, mode] { chooseMode(mode); }, ModePicture, ChosenModePicture);
-        button->setTitleForState(CCLocalizedString(Modes[mode].title), CCButton::Normal);
-        button->setContentSize(ModeArea);
-        button->setIsToggle(true);
-        modeButtons.push_back(put(this, button, place));
-        put(this, getCCSpriteByID(DividerPicture), place + DividerDrop);
-    }
-}
-
 void GoldTrade::chooseMode(size_t chosen) {
-    for (size_t mode = 0; mode < modeButtons.size(); ++mode)
-        modeButtons[mode]->setState(mode == chosen ? CCButton::Selected : CCButton::Normal);
     const auto& mode = Modes[chosen];
     selling->setVisible(mode.sells);
     buying->setVisible(!mode.sells);

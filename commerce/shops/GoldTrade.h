@@ -14,10 +14,8 @@ public:
     void touchEnded(const Touch& touch) override;
 
 private:
-    void addModeButtons();
     void chooseMode(size_t mode);
 
-    std::vector<Weak<CCButton>> modeButtons;
     Weak<GoldSellPanel> selling;
     Weak<GoldBuyPanel> buying;
 };

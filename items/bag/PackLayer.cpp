@@ -1,6 +1,7 @@
 #include "items/bag/PackLayer.h"
 
 #include "GameUIs/goods/CDetailLayer.h"
+#include "GameUIs/goods/arrangeButton.h"
 #include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/messages/Exchange.h"
 #include "GameUIs/messages/QuantityBox.h"

@@ -1,5 +1,6 @@
 #include "items/bag/WareHouse.h"
 
+#include "GameUIs/goods/arrangeButton.h"
 #include "GameUIs/messages/Exchange.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "core/data/CGoodsDetailInfo.h"

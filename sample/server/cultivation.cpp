@@ -3,7 +3,7 @@
 #include "heroes/training/records.h"
 #include "sample/world/belongings.h"
 
-/** Cultivation: pills are made and eaten, and a full level breaks through to its next stage. */
+/** Cultivation: pills are eaten, and a full level breaks through to its next stage. */
 namespace sample {
 
 namespace {
@@ -42,10 +42,13 @@ StatusMessage eat(const Request& request) {
     const int count = std::min(request.number("Num"), pillsRequired(entry) - entry.progress);
     if (count < 1) return {0, "请输入数量"};
 
-    const Bundle pills = {.goods = {{Pill, count}}};
-    const bool asks = request.number("SubmitType") == 0;
-    if (auto lack = asks ? lackOf(player, pills) : pay(player, pills)) return {0, lack.message};
-    if (asks) return {1, "让" + hero.name + "服下" + pills.text() + "吗？"};
+    // What the bag lacks comes from the home's store, where new pills lie.
+    const int atHand = std::min(count, stacksOf(player).countOf(Pill, Container::Bag));
+    const Bundle pills = {.goods = {{Pill, count}}}, stored = {.goods = {{Pill, count - atHand}}};
+    if (auto lack = lackOf(player, stored, Container::HomeStore)) return {0, lack.message};
+    if (request.number("SubmitType") == 0) return {1, "让" + hero.name + "服下" + pills.text() + "吗？"};
+    (void)pay(player, stored, Container::HomeStore);
+    (void)pay(player, {.goods = {{Pill, atHand}}});
     entry.progress += count;
     return {1, "修为增加了" + std::to_string(count) + "点"};
 }
@@ -67,17 +70,7 @@ Breakthrough breakThrough(const Request& request) {
     return {does, 1, "突破成功！"};
 }
 
-StatusMessage makePills(const Request& request) {
-    const int count = request.number("Num");
-    if (request.number("PillID") != Pill) return {0, "没有这种丹药的丹方"};
-    if (count < 1) return {0, "请输入数量"};
-    const Bundle price = {.gold = int64_t(count) * rowOfGoods(Pill).price},
-                 pills = {.goods = {{Pill, count}}};
-    if (auto lack = buy(playerOf(request), price, pills)) return {0, lack.message};
-    return {1, "花费" + price.text() + "，炼成" + pills.text()};
-}
-
-const Answer answers[] = {{2903, makePills}, {2906, cultivations}, {2921, eat}, {2922, breakThrough}};
+const Answer answers[] = {{2906, cultivations}, {2921, eat}, {2922, breakThrough}};
 
 } // namespace
 

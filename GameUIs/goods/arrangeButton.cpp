@@ -1,4 +1,4 @@
-#include "items/bag/containers.h"
+#include "GameUIs/goods/arrangeButton.h"
 
 #include "GameUIs/Page.h"
 #include "core/requests/ItemRequests.h"
@@ -13,8 +13,7 @@ static void rest(CCButton* button) {
         "arranged", ArrangeRest, [button](float) { button->setDisable(false); }, 1);
 }
 
-CCButton* arrangeButton(Node* page, ContainerId container,
-                        std::function<void(const StatusMessage&)> answered) {
+CCButton* arrangeButton(Node* page, int container, std::function<void(const StatusMessage&)> answered) {
     return textButton("M_A_ZHENGLI", [=](CCButton* button) {
         GameAction::Action2003(container).then(page, [=](const StatusMessage& result) {
             if (result.status == 1) rest(button);
