@@ -16,10 +16,12 @@ constexpr Size HighlightSize{310, 24};
 constexpr Point HighlightShift{15, 3};
 
 // On a row.
+namespace {
 struct Column {
     float x, width;
     Color color;
 };
+} // namespace
 constexpr Color MaterialColor{100, 254, 10};
 constexpr Column Seller{0, 66, TextColor::Gold}, Offered{72, 56, MaterialColor},
     OfferedAmount{128, 36, TextColor::White}, For{172, 20, TextColor::Gold}, Asked{200, 56, MaterialColor},

@@ -54,7 +54,7 @@ void BuildedModel::showBuildings(const CBuildedData& list) {
 
 void BuildedModel::fillCell(const CBuildedDetail& building, ItemBoxLayer* cell) {
     const auto press = [this, type = building.type] { upgrade(type); };
-    cell->reloadData({.nameLine = {strFormat("Lv.%d", building.level), TextColor::Gold},
+    cell->reloadData({.nameLine = {.text = strFormat("Lv.%d", building.level), .color = TextColor::Gold},
                       .extraLine = {building.name},
                       .buttons = {{CCLocalizedString("J_Y_LVUPBTN"), canRise(building), press}}});
     CItemSprite* icon = CItemSprite::itemSpriteWithID(building.picture);

@@ -8,12 +8,13 @@
 constexpr PagedList::Layout Rows{.firstRow = {192, 207}, .pager = {150, 10, 100, 10}};
 constexpr Point FilterPlace{320, 233};
 
+namespace {
 struct Column {
     const char* title;
     float x; // of its middle, on the page
     Color color;
 };
-constexpr Color Yellow{255, 255, 0};
+} // namespace
 constexpr Column Name{"J_Y_PLAYER", 95, Yellow}, Sect{"J_Y_MPAI", 187, {0, 255, 0}},
     Level{"J_Y_LEVEL", 270, Yellow};
 constexpr float TitleY = 242, ColumnWidth = 110;
