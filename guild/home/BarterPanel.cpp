@@ -6,11 +6,11 @@
 #include "core/requests/GuildRequests.h"
 #include "guild/home/materials.h"
 
-constexpr Point OfferedFilterPlace{115, 235}, AskedFilterPlace{275, 235}, HintPlace{115, 208};
+constexpr Point OfferedFilterPlace{117, 235}, AskedFilterPlace{275, 235}, HintPlace{117, 208};
 constexpr Point NothingPlace{265, 120}, BuyPlace{390, 10};
 constexpr float FilterWidth = 90;
 constexpr PagedList::Layout Rows{
-    .firstRow = {250, 182}, .rowSize = {270, 29}, .pageSize = 6, .pager = {225, 0, 100, 10}};
+    .firstRow = {252, 182}, .rowSize = {270, 29}, .pageSize = 6, .pager = {225, 0, 100, 10}};
 constexpr int HighlightPicture = 60239;
 constexpr Size HighlightSize{310, 24};
 constexpr Point HighlightShift{15, 3};

@@ -131,7 +131,7 @@ struct MaterialSaleData : DataStore<MaterialSaleData> {
 // --- The warehouse
 
 struct HwareHouseList {
-    static constexpr int16_t FramedKind = 30;
+    static constexpr int16_t HomePill = 30; // as `kind`
 
     std::string itemId; // a decimal number
     std::string name;

@@ -53,7 +53,7 @@ void wareHouseModel::addItem(const HwareHouseList& item, int slot) {
                                  .pictureId = item.goodsTypeId,
                                  .position = int16_t(slot)});
     if (item.count > 0) icon->setCountText(strFormat("x%d", item.count), TextColor::White);
-    if (item.kind == HwareHouseList::FramedKind) icon->addChild(getCCSpriteByID(RingPicture, RingSize), -1);
+    if (item.kind == HwareHouseList::HomePill) icon->addChild(getCCSpriteByID(RingPicture, RingSize), -1);
     dragSprites.push_back({.sprite = icon, .position = slot});
 }
 

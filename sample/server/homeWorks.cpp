@@ -157,12 +157,11 @@ StatusMessage makePills(const Request& request) {
 // --- The store
 
 HwareHouseData store(const Request& request) {
-    constexpr int Finest = 5; // a quality
     Stacks& stacks = stacksOf(playerOf(request));
     std::vector<HwareHouseList> all;
     for (const Stack* stack : stacks.in(Container::HomeStore))
         all.push_back({std::to_string(stack->id), stack->row().goodsName, stack->count, stack->goodsId,
-                       stack->row().quality == Finest ? HwareHouseList::FramedKind : int16_t(0)});
+                       int16_t(stack->row().subType)});
     const int slots = stacks.capacity[Container::HomeStore], size = request.pageSize();
     return {.openSlots = int16_t(std::clamp(slots - request.pageIndex() * size, 0, size)),
             .pageCount = (slots + size - 1) / size,

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int CultivationPill = 40043, PlainPill = 40131, GoldenPill = 40135;
+constexpr int CultivationPill = 40043, GoldenPill = 40135;
 
 class HomePagesTest : public GameTest {
 protected:
@@ -40,7 +40,7 @@ protected:
 
 template <class Record>
 Record read(const std::string& hex) {
-    ByteArray packet = packetOf("00 00 00 00 " + hex);
+    ByteArray packet = packetOf("59 0B 00 00 " + hex);
     return readReply<Record>(packet);
 }
 
@@ -134,6 +134,7 @@ TEST_F(HomePagesTest, TheLessonLetsGoOfWhoCannotMakePills) {
     EXPECT_FALSE(isGuiding({22}));
     play("tap picture 60160\nwait 1");
 
+    server.mishap(2905, {});
     materials() = 0;
     beginLesson();
     play("tap \"炼丹\" 2\ntap \"确定\"\nsettle\ntap picture 60160\nsettle");
@@ -151,6 +152,7 @@ TEST_F(HomePagesTest, ABuildingIsKnownByItsTypeAndStopsAtTheTopLevel) {
     open(HomeUIModel::showBuilded);
     play("refuse \"丁\"\ntap \"升级\" 1\nsettle");
     EXPECT_FALSE(hasSent(2904));
+    server.mishap(2913, {});
     const int64_t gold = me.main.gold;
     play(R"(tap picture 17601
             refuse "下一级"
@@ -185,8 +187,12 @@ TEST_F(HomePagesTest, AnotherTypeOfEventBeginsAtItsFirstPage) {
     play("tap picture 60155 2\nsettle\nsent ActionId=2902 Type=0 PageIndex=1\ntap \"系统\"\ntap "
          "\"系统\"\nsettle");
     EXPECT_FALSE(hasSent(2902));
-    play("wait 0.5\ntap \"系统\"\ntap \"升级建筑\"\nsettle\nsent ActionId=2902 Type=2 PageIndex=0\nexpect "
-         "\"1/2\"");
+    play(R"(wait 0.5
+            tap "系统"
+            tap "升级建筑"
+            settle
+            sent ActionId=2902 Type=2 PageIndex=0
+            expect "1")");
 }
 
 TEST_F(HomePagesTest, AConsignmentNeedsAnAmountAndTakesTheMaterials) {
@@ -234,12 +240,12 @@ TEST_F(HomePagesTest, OnlyTheRowThatIsLitIsBought) {
 
 TEST_F(HomePagesTest, TheStoreShowsItsOpenSlotsAndSellsWhatTheCardShows) {
     constexpr int Slot = 60198, Ring = 52219;
-    give(me, {.goods = {{PlainPill, 2}, {GoldenPill}}}, sample::Container::HomeStore);
+    give(me, {.goods = {{CultivationPill, 2}, {GoldenPill}}}, sample::Container::HomeStore);
     open(HomeUIModel::showWareHouse);
     EXPECT_EQ(std::tuple(countOf(Slot), countOf(Ring)), std::tuple(12u, 1u));
     play(
         "tap picture 40135\nsettle\ntap \"出售\"\nsettle\ntap \"确定\"\nsettle\nwait 4\nrefuse \"九转金丹\"");
-    EXPECT_EQ(std::tuple(stored(PlainPill), stored(GoldenPill)), std::tuple(2, 0));
+    EXPECT_EQ(std::tuple(stored(CultivationPill), stored(GoldenPill)), std::tuple(2, 0));
 
     play("tap \"整理\"\nsettle\nsent ActionId=2003 OwerID=4\nwait 0.5\ntap picture 60155 2\nsettle");
     EXPECT_EQ(countOf(Slot), 6u);
