@@ -1,10 +1,13 @@
 #include "world/World.h"
 
 #include "GameUIs/areas/AreaRegistry.h"
+#include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/windows/OtherUIModel.h"
 #include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
+#include "core/data/CPublicData.h"
+#include "core/requests/WorldRequests.h"
 #include "world/boss/WorldBossScene.h"
 #include "world/city/CityesLayer.h"
 #include "world/city/PopClearAtt.h"
@@ -18,7 +21,11 @@
 #include "world/hud/RoleHeaderView.h"
 #include "world/hud/RoleStateView.h"
 #include "world/hud/TaskGuidTab.h"
+#include "world/log/LogLayer.h"
+#include "world/log/LogUIModel.h"
 #include "world/notices/BulletinLayer.h"
+#include "world/npc/ActiveNumView.h"
+#include "world/npc/NpcVisit.h"
 #include "world/scenes/CommerAreaScene.h"
 #include "world/scenes/MainWorldScene.h"
 
@@ -31,6 +38,11 @@ static Area bossArea(int id) {
             .display = DisplayFlags{0, 0, 0, 0, 0, 1, 1, 1, 0, 0},
             .displayFirst = true,
             .forgetsWindow = true};
+}
+
+static void loadScene(int sceneId) {
+    CPublicData::instance()->setReplaceId(sceneId != 0 ? sceneId : SceneId::None);
+    MainSceneController::instance()->showLoadProcess();
 }
 
 void addWorld() {
@@ -57,6 +69,8 @@ void addWorld() {
     });
 
     addPages({
+        {18, [] { return make<LogLayer>(0); }},
+        {19, [] { return make<LogLayer>(1); }},
         {54, make<SkillLearn>,
          [](SkillLearn& page, const CPageInfo& row) {
              page.startGameAction();
@@ -75,5 +89,10 @@ void addWorld() {
         {"building", PopUpGradeLayer::showBuilding},
         {"handbook", [](int) { OtherUIModel::showGuidLayer(); }},
         {"cities", [](int) { OtherUIModel::showCityerLayer(); }},
+        {"npc", NpcVisit::open},
+        {"giftCode", [](int) { ActiveNumView::instance(); }},
+        {"log", [](int) { GameAction::Action9200(); }}, // the display hears the answer, and opens the next
+        {"logEntries", [](int) { make<LogUIModel>(); }},
+        {"loading", loadScene},
     });
 }

@@ -1,11 +1,13 @@
 #include "GameUIs/areas/MainSceneController.h"
 
+#include "GameUIs/areas/LoadProcessScene.h"
 #include "GameUIs/areas/TranProcessScene.h"
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/messages/CTipsLayer.h"
 #include "GameUIs/messages/TipsWarnLayer.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
+#include "core/data/CGeneralSceneData.h"
 #include "core/data/CPublicData.h"
 #include "core/findBy.h"
 #include "core/tables/WorldTables.h"
@@ -25,6 +27,7 @@ void MainSceneController::purgeInstance() {
     closeFloating(LogOut);
     TipsWarnLayer::freeInstance();
     UIViewControll::endSession();
+    CGeneralSceneData::freeInstance();
     CPublicData::freeInstance();
 }
 
@@ -54,6 +57,21 @@ void MainSceneController::showProcessScene() {
 
 void MainSceneController::popProcessScene() {
     if (pending != SceneId::None) replaceMainScene(pending, false);
+}
+
+void MainSceneController::showLoadProcess() {
+    Scene* scene = Director::instance().runningScene();
+    if (!scene) return;
+    if (loading) loading->removeFromParent();
+    loading = make<LoadProcessScene>();
+    scene->addChild(loading.get(), SceneZ::Transition);
+}
+
+void MainSceneController::popLoadProcess(bool goesOn) {
+    CPublicData& state = *CPublicData::instance();
+    const int target = state.getReplaceId();
+    state.setReplaceId(SceneId::None);
+    replaceMainScene(goesOn && target != SceneId::None ? target : state.getCurId(), true);
 }
 
 void MainSceneController::leaveArea() {

@@ -27,6 +27,11 @@ public:
     /** The transition is over. */
     void popProcessScene();
 
+    /** Covers the screen while the server is asked about the replace id of `CPublicData`. */
+    void showLoadProcess();
+    /** The loading is over: on to that scene, or else the current one is built anew. */
+    void popLoadProcess(bool goesOn);
+
     /** Keeps the place of the world map that leads to this scene. */
     void setCurSmallScene(int sceneId);
     /** Lets the beginners' guide put its marks on an area, if its type takes part. */
@@ -37,6 +42,6 @@ private:
     bool replaceNextScene(int sceneId);
 
     Weak<ModelLayer> area;
-    Weak<Node> transition;
+    Weak<Node> transition, loading;
     int pending = SceneId::None;
 };

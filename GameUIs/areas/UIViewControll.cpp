@@ -2,6 +2,7 @@
 
 #include "GameUIs/messages/CMessageLayer.h"
 #include "GameUIs/messages/CTipsLayer.h"
+#include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
 #include "core/data/CPublicData.h"
 #include "core/data/LogInfoData.h"
@@ -44,6 +45,7 @@ void UIViewControll::endSession() {
     freeInstance();
     speakerIndex = 0;
     SpeakerInfoData::freeInstance();
+    LogInfoData::freeInstance();
 }
 
 void UIViewControll::showView(Node* host, const DisplayFlags& shown) {
@@ -101,7 +103,7 @@ void UIViewControll::cmdHandle(ByteArray* packet) {
     case 9100:
         return readSpeakers(*packet);
     case 9200:
-        LogInfoData::fillFrom(*packet);
+        if (!LogInfoData::fillFrom(*packet)->types.empty()) openWindow("logEntries");
     }
 }
 

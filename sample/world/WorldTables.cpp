@@ -84,7 +84,7 @@ const std::vector<CHeroCityMapInfo> heroCities = {
 const std::vector<CNpcCfgDetail> npcs = {
     {1, "铁匠老周", 0, 12001, 12101, 300, 400, 5},      {2, "朱掌柜", 0, 12002, 12102, 520, 360, 1},
     {3, "采药的阿蘅", 0, 12004, 12104, 740, 420, 34},   {4, "柳先生", 0, 12003, 12103, 420, 300, 6},
-    {5, "收魂的白婆婆", 0, 12007, 12107, 640, 300, 35},
+    {5, "收魂的白婆婆", 0, 12007, 12107, 640, 300, 35}, {6, "守城的赵校尉", 0, 12005, 12105, 860, 380, 33},
 };
 
 const std::vector<CNPCTalkDetail> npcTalks = {
@@ -93,25 +93,49 @@ const std::vector<CNPCTalkDetail> npcTalks = {
     {3, "%s，小声些，这株药草快要开花了。"},
     {4, "%s，招式好学，火候难得。想学哪一门？"},
     {5, "%s，用不着的旧物里都睡着一点魂。拿来，婆婆同你换。"},
+    {6, "站住——哦，是%s。官府有礼相赠，报上礼包码便可领取。"},
 };
+
+namespace {
+struct Line {
+    enum Kind : uint8_t { Player, Npc, Battle = 3, Guide };
+    const char* text;
+    Kind kind = Npc;
+    int value = 0; // the stage of the battle before it, or the guide's index
+    int offeredQuest = 0;
+};
+} // namespace
+
+/** Lines that follow one another, numbered from the first. */
+static void addLines(std::vector<CDramaTalkDetail>& lines, int id, int npcId, const std::vector<Line>& talk) {
+    const CNpcCfgDetail& npc = npcs.at(npcId - 1);
+    for (const Line& line : talk) {
+        const bool isNpc = line.kind != Line::Player;
+        lines.push_back({.dramaId = id++,
+                         .nextDramaId = &line == &talk.back() ? 0 : id,
+                         .npcSpeaks = line.kind,
+                         .speakerPicture = isNpc ? npc.npcValue3 : 0,
+                         .speakerName = isNpc ? npc.npcName : "",
+                         .dramaText = line.text,
+                         .dramaValue1 = line.value,
+                         .dramaBackground = 2001001,
+                         .dramaTaskState = line.offeredQuest});
+    }
+}
 
 /** A talk about a quest: the NPC tells of it, the player answers, and the NPC asks for help and gives thanks.
  * Its lines have the quest's number, and 1 to 4. */
 static void addTalk(std::vector<CDramaTalkDetail>& lines, int questId, int npcId,
                     const std::array<const char*, 4>& texts) {
-    const CNpcCfgDetail& npc = npcs.at(npcId - 1);
-    for (int i = 0; i < 4; ++i) {
-        CDramaTalkDetail line = {
-            .dramaId = questId * 10 + i + 1, .dramaText = texts[i], .dramaBackground = 2001001};
-        line.nextDramaId = i < 3 ? line.dramaId + 1 : 0;
-        if (i != 1) {
-            line.npcSpeaks = 1;
-            line.speakerPicture = npc.npcValue3;
-            line.speakerName = npc.npcName;
-        }
-        if (i == 2) line.dramaTaskState = questId; // offers it
-        lines.push_back(line);
-    }
+    addLines(lines, questId * 10 + 1, npcId,
+             {{texts[0]}, {texts[1], Line::Player}, {.text = texts[2], .offeredQuest = questId}, {texts[3]}});
+}
+
+/** What an NPC says while a quest runs, and when it is done: the NPC's number, and 1 and 2. */
+static void addAfterwords(std::vector<CDramaTalkDetail>& lines, int npcId, const char* reminder,
+                          const char* thanks) {
+    addLines(lines, npcId * 10 + 1, npcId, {{reminder}});
+    addLines(lines, npcId * 10 + 2, npcId, {{thanks}});
 }
 
 const std::vector<CDramaTalkDetail> dialogues = [] {
@@ -140,6 +164,22 @@ const std::vector<CDramaTalkDetail> dialogues = [] {
     addTalk(lines, 108, 3,
             {"%s，雾隐台的墨兰十年才开一回，就在今夜。", "那里的雾，进去了可不好出来。",
              "所以才来找你呀。替我采两朵，好不好？", "记着，只采开了的，花苞留给下一个十年。"});
+
+    addAfterwords(lines, 1, "%s，事情办得怎样了？老周等着呢。", "好样的！这点心意你收着，别嫌沉。");
+    addAfterwords(lines, 2, "%s，湖水可不等人哪。", "一样不少！%s，这笔账我记在心里了。");
+    addAfterwords(lines, 3, "%s，药篓备好了，我们几时动身？", "多亏有你。这些给你，都是我亲手挑的。");
+    addAfterwords(lines, 4, "%s，不急，火候到了自然成。", "不错，不错。老夫没有看错人。");
+    addAfterwords(lines, 5, "%s，那孩子还在哭呢。", "今夜总算能睡个好觉了。拿着吧。");
+
+    // Two quests have more to say while they run: their number, and from 5 on. The two lines behind a battle
+    // are heard only when it doesn't take place.
+    addLines(lines, 1015, 1,
+             {{"%s，小心身后！偷墨的小妖又摸回来了！"},
+              {"别让它们跑了！", Line::Battle},
+              {"咦，一眨眼就不见了。", Line::Player, 600103},
+              {"准是闻到你的剑气，溜回山里去了。"},
+              {"这些小妖真不让人省心。青萝岭那边，还得劳你多跑几趟。"}});
+    addLines(lines, 1045, 4, {{"%s，知己方能知彼。动身之前，先看看自己的斤两。"}, {"去吧。", Line::Guide, 6}});
     return lines;
 }();
 
