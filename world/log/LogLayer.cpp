@@ -22,11 +22,16 @@ struct LogFunction {
 } // namespace
 
 constexpr LogFunction LogFunctions[] = {
-    {1, 3, OtherUIModel::showStrenth},      {2, 3, OtherUIModel::showEquip},
-    {3, 4, OtherUIModel::showPetCard},      {4, 4, OtherUIModel::showPetCombin},
-    {5, 2, OtherUIModel::showHuntGod},      {6, 1, OtherUIModel::showGoldTrade},
-    {7, 0, OtherUIModel::showPetAdventure}, {8, 0, OtherUIModel::showPetIdent},
-    {9, 1, nullptr},                        {10, 1, OtherUIModel::showPack},
+    {1, 3, OtherUIModel::showStrenth},
+    {2, 3, OtherUIModel::showEquip},
+    {3, 4, OtherUIModel::showPetCard},
+    {4, 4, OtherUIModel::showPetCombin},
+    {5, 2, OtherUIModel::showHuntGod},
+    {6, 1, OtherUIModel::showGoldTrade},
+    {7, 0, OtherUIModel::showPetAdventure},
+    {8, 0, OtherUIModel::showPetIdent},
+    {9, 1, nullptr},
+    {10, 1, OtherUIModel::showPack},
     {11, 8, OtherUIModel::showChargeDart},
 };
 
@@ -58,9 +63,10 @@ void LogLayer::initLogData() {
     LogInfoType shown = size_t(logType) < types.size() ? types[logType] : LogInfoType();
     if (shown.typeId == Functions) std::erase_if(shown.details, isAbovePlayer);
     showSupTipLabel(int(shown.details.size()));
-    list->showAll(shown.details, [this, kind = shown.typeId](const LogInfoDetail& entry, TableCellLayer* row) {
-        fillRow(kind, entry, row);
-    });
+    list->showAll(shown.details,
+                  [this, kind = shown.typeId](const LogInfoDetail& entry, TableCellLayer* row) {
+                      fillRow(kind, entry, row);
+                  });
 }
 
 void LogLayer::fillRow(int kind, const LogInfoDetail& entry, TableCellLayer* row) {

@@ -15,6 +15,7 @@ constexpr int PortraitOfLook = 60; // added to the role's look
 constexpr Size BoxSize{480, 100}, WordsSize{300, 72}, SpeakerSize{100, 15};
 constexpr float BoxFoot = 4;
 constexpr uint8_t BoxOpacity = 230;
+constexpr int BoxCoats = 2; // through one, the signs of the area could be read
 constexpr int PortraitZ = 1, TextZ = 2, ButtonZ = 3;
 
 /** The NPC stands at the left, the player at the right. */
@@ -46,9 +47,27 @@ constexpr GuideTarget GuideTargets[] = {
 
 static BeginnersGuide& guide() { return *BeginnersGuide::instance(); }
 
+namespace {
+/** The display's buttons know nothing of these guides. This lies on the marked one and takes the mark away as
+ *  it is pressed, or the player would stay locked in. */
+struct MarkRelease : Node {
+    bool touchBegan(const Touch& touch) override {
+        if (!parent()->isTouchedAt(touch.position)) return false;
+        guide().removeFlagAndArrow();
+        removeFromParent();
+        return false;
+    }
+};
+} // namespace
+
 static void pointAt(const GuideTarget& target) {
-    if (DisplayPiece* piece = UIViewControll::instance()->getPiece(target.part))
-        guide().setRectByButton(piece->guideButton(target.button));
+    DisplayPiece* piece = UIViewControll::instance()->getPiece(target.part);
+    Node* button = piece ? piece->guideButton(target.button) : nullptr;
+    if (!button) return;
+    guide().setRectByButton(button);
+    Node* release = put(button, make<MarkRelease>(), {});
+    release->setTouch(Node::TouchMode::single, TouchPriority::GuideButton);
+    release->setTouchEnabled(true);
 }
 
 static const CDramaTalkDetail* findLine(int id) {
@@ -131,10 +150,12 @@ void PopNPCSayLayer::setNpcId(int id, bool showTasks) {
 
 void PopNPCSayLayer::initBackSprite(const CNpcCfgDetail& npc) {
     removeAllChildren();
-    auto* box = put(this, NineSlice::create(FIT_STR(std::to_string(BoxPicture), "png"), BoxSize),
-                    {contentSize().width / 2, BoxFoot});
-    box->setAnchor(0.5f, 0);
-    box->setOpacity(BoxOpacity);
+    for (int coat = 0; coat < BoxCoats; ++coat) {
+        auto* box = put(this, NineSlice::create(FIT_STR(std::to_string(BoxPicture), "png"), BoxSize),
+                        {contentSize().width / 2, BoxFoot});
+        box->setAnchor(0.5f, 0);
+        box->setOpacity(BoxOpacity);
+    }
     words = put(this, textBox("", WordsSize, TextColor::Gold), NpcPlaces.words, TextZ);
     speaker = put(this, textBox("", SpeakerSize, TextColor::White), NpcPlaces.name, TextZ);
     speaker->setAnchor(0, 0);
@@ -163,10 +184,11 @@ void PopNPCSayLayer::initNpcTask(const std::vector<CGeneralNPCTask>& tasks) {
 }
 
 void PopNPCSayLayer::setSureBtn(const NpcFunction& function) {
-    auto* button =
-        put(menu.get(), bareButton(FunctionSize, [this, function] { actionCallback(function); }), FunctionPlace);
+    auto* button = put(menu.get(), bareButton(FunctionSize, [this, function] { actionCallback(function); }),
+                       FunctionPlace);
     button->setTitleForState(CCLocalizedString("W_N_NPC0"), CCButton::Normal);
-    put(menu.get(), CCLabelExt::create(CCLocalizedString(strFormat("W_N_NPC%d", function.type))), CaptionPlace)
+    put(menu.get(), CCLabelExt::create(CCLocalizedString(strFormat("W_N_NPC%d", function.type))),
+        CaptionPlace)
         ->setColor(TextColor::Gold);
     put(menu.get(), getCCSpriteByID(MarkerPicture), FunctionMarkerPlace);
     if (std::ranges::count(FunctionGuides, guide().getGuideIndex())) guide().setRectByButton(button);
