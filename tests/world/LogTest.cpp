@@ -61,8 +61,10 @@ TEST_F(LogTest, NoKindsOpenNoWindowAndThePlaceOnScreenIsNotTravelledTo) {
 
 TEST_F(LogTest, TheMailWindowShowsTheFirstTwoKindsOrItsHint) {
     LogInfoData::instance()->types = {{1, {{"远方", "", 2015}}}};
-    make<ModelUI>(2, 20)->setMenuItemSelectedIndex(3, true);
-    play("settle\nexpect \"远方\"\ntap \"去处\"\ntap \"功能\"\nrefuse \"远方\"\nrefuse \"还不能开启\"");
+    auto* mail = make<ModelUI>(2, 20);
+    play("settle\ntap \"去处\"\nexpect \"远方\"");
+    mail->setMenuItemView(19, 4, 0);
+    play("refuse \"远方\"\nexpect \"" + std::string(CCLocalizedString("T_A_MYSJU")) + "\"");
 }
 
 class LoadingTest : public LogTest {

@@ -48,9 +48,8 @@ protected:
     void answer(int action, const Record& record) {
         server.mishap(action, {.body = replyOf(action, record)});
     }
-    void chooseOpenTask() { play("open npc 1\nsettle\ntap \"炉火将熄（可接取）\"\nsettle"); }
     void readUpToTheOffer() {
-        chooseOpenTask();
+        play("open npc 1\nsettle\ntap \"炉火将熄（可接取）\"\nsettle");
         play("tap 240 200\ntap 240 200\nexpect \"替我把桥清出来\"");
     }
     static CDramaTalkDetail& line(int id) {
@@ -108,9 +107,8 @@ TEST_F(NpcTest, ARefusedAcceptanceAndALineThatNamesItselfEndTheTalk) {
     play("tap \"接受\"\nexpect \"任务已满\"\nsettle\ntap 240 20");
     EXPECT_FALSE(isOpen());
 
-    line(1062).nextDramaId = 1062;
-    play("wait 4");
-    chooseOpenTask();
+    line(1016).nextDramaId = 1016;
+    play("wait 4\nopen npc 1\nsettle\ntap \"失窃的墨锭（进行中）\"\nsettle");
     EXPECT_TRUE(isOpen());
     play("tap 240 200");
     EXPECT_FALSE(isOpen());
