@@ -4,6 +4,8 @@
 #include "GameUIs/windows/Windows.h"
 #include "battle/adventures/Adventures.h"
 #include "battle/boards/Boards.h"
+#include "battle/campWar/CampWar.h"
+#include "battle/crossServer/CrossServer.h"
 #include "battle/escort/Escort.h"
 #include "battle/fair/Fair.h"
 #include "battle/playback/BattleAreaScene.h"
@@ -26,8 +28,10 @@ static void addPlayback() {
 
 void addBattle() {
     addAdventures();
-    addEscort();
     addBoards();
+    addCampWar();
+    addCrossServer();
+    addEscort();
     addFair();
     addPlayback();
     addRanking();

@@ -97,9 +97,6 @@ void UIViewControll::cmdHandle(ByteArray* packet) {
     switch (packet->tag) {
     case 1005:
         return readPlayer(*packet);
-    case 3103:
-        packet->toPayload();
-        return CPublicData::instance()->setGuideStatus(packet->read_char());
     case 9100:
         return readSpeakers(*packet);
     case 9200:

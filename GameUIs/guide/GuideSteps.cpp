@@ -3,6 +3,7 @@
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/guide/TaskTab.h"
+#include "GameUIs/guide/reportTry.h"
 #include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "core/data/CPublicData.h"
 #include "core/requests/CommerceRequests.h"
@@ -63,7 +64,7 @@ bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* con
     if (row->step != Guide::SameStep) state.setGuideStepIndex(row->step);
     const int guideId = state.getGuideIndex() + FirstGuideId;
     if (row->deeds & Guide::Report) GameAction::Action3102(guideId);
-    if (row->deeds & Guide::ReportTry) GameAction::Action3103(guideId);
+    if (row->deeds & Guide::ReportTry) reportTry(guideId);
     if (row->deeds & Guide::End) state.setIsBeginGuider(false);
     if (row->deeds & Guide::EndTracking) state.setGuideZhuiZong(false);
     mark(row->target, page, control, secondControl);

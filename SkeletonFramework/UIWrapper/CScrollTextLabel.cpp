@@ -25,7 +25,7 @@ void CScrollTextLabel::setCells(CCLabelExtHTML::Cells cells, int fontSize) {
 
 void CScrollTextLabel::setHtmlContent(const std::string& markup) {
     htmlContent = markup;
-    show(CCLabelExtHTML::create(htmlContent, textRoom(), Align::left));
+    show(CCLabelExtHTML::create(htmlContent, textRoom(), Align::left, "Arial", 12, contentColor));
     label->setDelegate(getHtmlDelegate());
 }
 

@@ -1,6 +1,7 @@
 #include "battle/adventures/RaidsSystem.h"
 
 #include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/guide/reportTry.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "SkeletonFramework/UIWrapper/CCScrollMenu.h"
 #include "battle/adventures/PopAdventLayer.h"
@@ -204,7 +205,7 @@ bool RaidsSystem::isGuided() const {
 }
 
 void RaidsSystem::Action3103() {
-    if (isGuided()) GameAction::Action3103(currentGuideId());
+    if (isGuided()) reportTry(currentGuideId());
 }
 
 void RaidsSystem::notifyCCModalLayerWillDimiss(CCModalLayer*) {

@@ -1,6 +1,7 @@
 #include "battle/adventures/challenges.h"
 
 #include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/guide/reportTry.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/messages/ResultNotice.h"
 #include "core/data/CPublicData.h"
@@ -19,7 +20,7 @@ void challengeStage(Trackable* page, int areaId, int stageId, BattleFlags flags)
 BattleFlags challengeFlags(bool maySkip, bool tellsGuide) {
     const auto begins = [tellsGuide] {
         CPublicData::instance()->setTaskTargetId(0);
-        if (tellsGuide) GameAction::Action3103(currentGuideId());
+        if (tellsGuide) reportTry(currentGuideId());
     };
     return {.skip = maySkip, .challenge = true, .then = begins};
 }

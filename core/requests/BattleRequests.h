@@ -15,6 +15,8 @@ inline Sent Action8010(int pageSize, int pageIndex, int type) {
 inline constexpr Request<int, int> Action1701{"ActionId=1701&Type=%d&DoType=%d"};
 /// The camp war.
 inline constexpr Request<> Action3104{"ActionId=3104"};
+/// Its battles. Joining (3101) and the history (3103) are sent as the guide's requests of these numbers are.
+inline constexpr Request<Text> Action3102OfCamp{"ActionId=3102&ID=%s"};
 
 // --- Contest between servers
 

@@ -4,6 +4,7 @@
 #include "sample/server/buildings.h"
 #include "sample/world/bundleNamed.h"
 #include "sample/world/stages.h"
+#include "sample/server/campWar.h"
 #include "sample/world/tables.h"
 
 /** The guided tasks of the hero handbook, and how new players come along with them. */
@@ -69,7 +70,9 @@ static GuideStatus finishStep(const Request& request) {
     return {};
 }
 
-static const Answer answers[] = {
-    {3100, guidedTasks}, {3101, takeReward}, {3102, finishStep}, {3103, finishStep}};
+static const Answer answers[] = {{3100, guidedTasks},
+                                 {3101, warOrGuide(joinOrLeaveWar, takeReward)},
+                                 {3102, warOrGuide(battlefield, finishStep)},
+                                 {3103, warOrGuide(pastWars, finishStep)}};
 
 } // namespace sample

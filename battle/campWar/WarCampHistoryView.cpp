@@ -1,0 +1,56 @@
+#include "battle/campWar/WarCampHistoryView.h"
+
+#include "GameUIs/Page.h"
+#include "GameUIs/lists/PagedList.h"
+#include "SkeletonFramework/UIWrapper/fit.h"
+#include "battle/campWar/records.h"
+#include "core/requests/CommerceRequests.h"
+
+constexpr Point IconPlace{22, 20};
+constexpr Size IconSize{30, 30};
+constexpr int IconPicture = 60215;
+constexpr float UpperLine = 20, LowerLine = 4;
+constexpr float Columns[] = {45, 155, 222, 332};
+constexpr Color OutcomeColor{254, 90, 70};
+
+static const char* outcomeKey(int outcome) {
+    return outcome == CampHistoryDetail::AllianceWon ? "ZYZ_LMHS"
+           : outcome == CampHistoryDetail::TribesWon ? "ZYZ_BLHS"
+                                                     : "ZYZ_PJ";
+}
+
+static void fillRow(const CampHistoryDetail& war, TableCellLayer* row) {
+    put(row, fitInto(getCCSpriteByID(IconPicture), IconSize), IconPlace);
+    auto* title = put(row, CColorLabel::initColorLb(war.title, TextColor::White), {Columns[0], UpperLine});
+    title->setColorLabel(CCLocalizedString(outcomeKey(war.outcome)), OutcomeColor);
+
+    const auto write = [row](const char* key, int value, Point place) {
+        put(row, CColorLabel::initColorLb(CCLocalizedString(key), TextColor::Gold), place)
+            ->setColorLabel(std::to_string(value), TextColor::White);
+    };
+    write("ZYZ_ZDLS", war.rounds, {Columns[2], UpperLine});
+    write("ZYZ_SFHDJF", war.winnersPoints, {Columns[0], LowerLine});
+    write("ZYZ_RS", war.winners, {Columns[1], LowerLine});
+    write("ZYZ_BFHDJF", war.losersPoints, {Columns[2], LowerLine});
+    write("ZYZ_RS", war.losers, {Columns[3], LowerLine});
+}
+
+bool WarCampHistoryView::init() {
+    ModelView::init();
+    setContentSize(PageSize);
+    const auto ask = [this](int, int page) {
+        GameAction::Action3103(page).then(this, &WarCampHistoryView::show);
+    };
+    list = put(this, make<PagedList>(ask), {});
+    return true;
+}
+
+void WarCampHistoryView::startGameAction() {
+    ModelView::startGameAction();
+    list->reload();
+}
+
+void WarCampHistoryView::show(const CampHistoryInfo& history) {
+    list->show(history.pageCount, history.wars, fillRow);
+    showSupTipLabel(!history.wars.empty());
+}
