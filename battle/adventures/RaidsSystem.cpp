@@ -7,7 +7,6 @@
 #include "battle/adventures/PopAdventLayer.h"
 #include "battle/adventures/challenges.h"
 #include "core/requests/BattleRequests.h"
-#include "core/requests/CommerceRequests.h"
 
 constexpr Size WindowSize{435, 292};
 constexpr Point TitlePlace{WindowSize.width / 2, 276}, StartPlace{50, 232};

@@ -6,7 +6,6 @@
 #include "GameUIs/messages/ResultNotice.h"
 #include "core/data/CPublicData.h"
 #include "core/requests/BattleRequests.h"
-#include "core/requests/CommerceRequests.h"
 
 void challengeStage(Trackable* page, int areaId, int stageId, BattleFlags flags) {
     GameAction::Action5005(areaId, stageId).then(page, [flags](const StageBattle& answer) {

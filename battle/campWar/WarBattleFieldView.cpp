@@ -9,8 +9,8 @@
 #include "core/requests/BattleRequests.h"
 
 constexpr Size WindowSize{435, 292};
-constexpr Point TitlePlace{217.5f, 244}, TitleRulePlace{217.5f, 230}, RefreshPlace{370, 32};
-constexpr Rect TableFrame{32.5f, 48, 370, 180};
+constexpr Point TitlePlace{217.5f, 277}, RefreshPlace{370, 32};
+constexpr Rect TableFrame{32.5f, 50, 370, 200};
 constexpr float RowHeight = 30, TextX = 8, TextWidth = 295, WatchX = 337.5f;
 constexpr int RulePicture = 60163;
 
@@ -28,7 +28,6 @@ bool WarBattleFieldView::init(const std::string& camp) {
     campId = camp;
     initBgImageAndCloseButton();
     put(this, BitmapLabel::create(CCLocalizedString("ZYZ_ZB"), FIT_STR("content", "fnt")), TitlePlace, 1);
-    put(this, getCCSpriteByID(RulePicture), TitleRulePlace, 1);
     table = put(this, make<RowTable>(TableFrame.size(), RowHeight), TableFrame.origin(), 1);
     put(this, textButton("ZYZ_SX", on(this, &WarBattleFieldView::gameAction)), RefreshPlace, 1);
     show();

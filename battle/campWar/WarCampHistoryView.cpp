@@ -6,10 +6,10 @@
 #include "battle/campWar/records.h"
 #include "core/requests/CommerceRequests.h"
 
-constexpr Point IconPlace{22, 20};
+constexpr Point IconPlace{22, 24};
 constexpr Size IconSize{30, 30};
 constexpr int IconPicture = 60215;
-constexpr float UpperLine = 20, LowerLine = 4;
+constexpr float UpperLine = 24, LowerLine = 9;
 constexpr float Columns[] = {45, 155, 222, 332};
 constexpr Color OutcomeColor{254, 90, 70};
 

@@ -13,13 +13,14 @@ constexpr float Middle = ModelView::PageSize.width / 2;
 
 constexpr Point BannerPlace{Middle, 190}, OrnamentPlace{Middle, 250}, SeasonPlatePlace{Middle, 226};
 constexpr int BannerPicture = 2007000, OrnamentPicture = 60453, SeasonPlatePicture = 60454;
+constexpr int BannerOpacity = 110; // texts stand on it
 constexpr Point FirstButtonPlace{55, 233}, ButtonStep{0, -29};
 constexpr int ButtonPicture = 60190;
 
 constexpr Point SeasonPlace = SeasonPlatePlace + Point{30, 0}, SeasonChooserPlace{Middle - 35, 226};
 constexpr Size SeasonChooserReach{45, 24};
 constexpr Point RoundChooserPlace{367, 146};
-constexpr Point ChampionPlace{Middle, 186}, RibbonPlace{Middle, 156}, ChampionNamePlace{Middle, 139};
+constexpr Point ChampionPlace{Middle, 186}, RibbonPlace{Middle, 152}, ChampionNamePlace{Middle, 135};
 constexpr float ChampionScale = 0.85f, CaptionWidth = 190;
 constexpr int FirstRibbon = 60455;
 constexpr Point CaptionPlace{Middle, 188}, CountdownPlace{Middle, 166};
@@ -49,7 +50,7 @@ bool BattleFieldLayer::init(int ownArea) {
     area = ownArea;
     CPublicData::instance()->backToTower = false;
 
-    put(this, getCCSpriteByID(BannerPicture), BannerPlace);
+    put(this, getCCSpriteByID(BannerPicture), BannerPlace)->setOpacity(BannerOpacity);
     put(this, getCCSpriteByID(OrnamentPicture), OrnamentPlace);
     put(this, getCCSpriteByID(SeasonPlatePicture), SeasonPlatePlace);
     const std::pair<const char*, std::function<void()>> buttons[] = {
@@ -149,9 +150,8 @@ void BattleFieldLayer::drawChoosers() {
     for (const CServerPkCountDetail& each : table.rounds)
         choices.push_back(strFormat(CCLocalizedString("S_XJNN"), season, each.number));
     rounds = addChooser(choices, "S_XZLC", {});
-    rounds->setbackgroundImage(ButtonPicture, ButtonPicture, 12);
+    putOnPlate(rounds.get(), RoundChooserPlace);
     if (!rounds->setTitileByIndex(int(round))) rounds->setTitleLabel(CCLocalizedString("S_XZLC"));
-    rounds->setPosition(RoundChooserPlace - rounds->buttonPlace());
 }
 
 // --- the pairing

@@ -8,6 +8,8 @@
 #include <sstream>
 
 constexpr float BoxMiddle = 150, BoxTextWidth = 260;
+constexpr int PlatePicture = 60190, ArrowPicture = 60235;
+constexpr Point ArrowOffset{42, 0};
 
 constexpr Rect AreaRulesFrame{20, 40, 260, 115};
 constexpr int FirstAreaRules = 6;
@@ -30,6 +32,12 @@ static CCAlertLayer* boxTitled(const std::string& title) {
     auto* alert = CCAlertLayer::alert();
     alert->setAlertLayer(title, "");
     return alert;
+}
+
+void putOnPlate(CSelectMenu* chooser, Point place) {
+    chooser->setbackgroundImage(PlatePicture, PlatePicture, 12);
+    put(chooser, getCCSpriteByID(ArrowPicture), chooser->buttonPlace() + ArrowOffset, 2);
+    chooser->setPosition(place - chooser->buttonPlace());
 }
 
 // --- rules
@@ -100,8 +108,8 @@ CCAlertLayer* askForVotes(const BetTerms& terms, std::function<void(int votes)> 
         ->setColor(VotesCaptionColor);
     auto* chooser = CSelectMenu::initCSelectMenu(choices);
     chooser->setTitle("S_XZPS");
-    chooser->setbackgroundImage(60190, 60190, 12);
-    put(box, chooser, VotesPlace - chooser->buttonPlace(), 1);
+    putOnPlate(chooser, VotesPlace);
+    box->addChild(chooser, 1);
 
     const std::string price = strFormat(CCLocalizedString("S_XZTS"), terms.value / ValueUnit);
     put(box, shrinkToWidth(CCLabelExt::create(price, "Arial", 10), BoxTextWidth), PricePlace, 1)

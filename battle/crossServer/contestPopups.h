@@ -5,8 +5,12 @@
 #include "battle/crossServer/records.h"
 
 class CCAlertLayer;
+class CSelectMenu;
 
 /** What opens over the pages of the contest between servers. */
+
+/** Gives a chooser a plate with an arrow, whose middle is at this place. */
+void putOnPlate(CSelectMenu* chooser, Point place);
 
 constexpr Color RulesColor{200, 254, 254};
 /** All texts of table 9019 that have this id, a paragraph each. */
