@@ -43,4 +43,5 @@ void WarBattleFieldView::gameAction() {
 void WarBattleFieldView::showBattles(const CampBattleField& field) {
     const auto rows = field.hasList == 1 ? field.battles : std::vector{CampBattleDetail{field.message}};
     table->show(rows.size(), [rows](size_t index, Node* row) { fillRow(rows[index], row); });
+    table->scrollToLasttIndex(); // to the top, where new battles appear
 }

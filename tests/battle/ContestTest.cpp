@@ -124,6 +124,7 @@ TEST_F(ContestTest, ThePlayerLeafsThroughPairingsRoundsAndSeasons) {
             tap "第8届 第1轮"
             expect "甲"
             refuse "3:1"
+            wait 0.5
             tap "第8届 第1轮"
             tap "第8届 第2轮"
             expect "丙")");
@@ -166,8 +167,13 @@ TEST_F(ContestTest, TheCountdownOutlastsLeafingAndAsksOnlyWhileItIsSeen) {
 TEST_F(ContestTest, ABetNamesThePlayerWhoseButtonWasPressed) {
     answer(1803, twoRounds());
     open("天榜");
-    play("tap \"下注\" 1\nsettle\nsent ActionId=1805 KFID=8 KFDID=p2 PUserID=3\nexpect \"没有这场比赛\"\n"
-         "tap \"确定\"");
+    answer(1805, BetTerms{0, "封盘了", 5});
+    play(R"(tap "下注" 1
+            settle
+            sent ActionId=1805 KFID=8 KFDID=p2 PUserID=3
+            expect "封盘了"
+            refuse "请选择票数"
+            tap 240 160)");
     answer(1805, BetTerms{1});
     play("wait 0.5\ntap \"下注\" 1\nsettle\nrefuse \"请选择票数\"\nrefuse \"确定\"\ntap 240 160");
 
@@ -191,7 +197,7 @@ TEST_F(ContestTest, ABetNamesThePlayerWhoseButtonWasPressed) {
 TEST_F(ContestTest, ABetCostsGoldAndIsPaidOnceWhenTheFinalIsPlayed) {
     me.main.gold = 10000;
     open("地榜");
-    const std::string bet = "tap \"下注\" 1\nsettle\n";
+    const std::string bet = "tap \"下注\" 2\nsettle\n"; // on the stronger of the two
     play(bet + "tap \"1\"\ntap \"2\"\ntap \"确定\"\nsettle\nexpect \"金币不足\"\ntap 240 160");
     play(bet + "tap \"确定\"\nsettle\ntap \"确定\"\nsettle\ntap 240 160");
     EXPECT_EQ(me.main.gold, 0);
