@@ -2,9 +2,9 @@
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
 #include "sample/server/buildings.h"
+#include "sample/server/campWar.h"
 #include "sample/world/bundleNamed.h"
 #include "sample/world/stages.h"
-#include "sample/server/campWar.h"
 #include "sample/world/tables.h"
 
 /** The guided tasks of the hero handbook, and how new players come along with them. */
