@@ -4,7 +4,10 @@
 
 #include <utility>
 
-/** How Android starts the game: it loads the library, and later there is a first surface to draw on. */
+/** How Android starts the game: it loads the library, and later there is a first surface to draw on. From then
+ *  on it tells when the player leaves and comes back. */
+
+static bool started = false;
 
 static void keepPassword(const std::string& account, const std::string& password) {
     javaCall("keepPassword", "(Ljava/lang/String;Ljava/lang/String;)V", {account, password});
@@ -25,6 +28,13 @@ extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
 
 extern "C" JNIEXPORT void JNICALL Java_org_gameclient_GameRenderer_firstFrame(JNIEnv*, jclass, jint width,
                                                                               jint height) {
-    static bool started = false;
     if (!std::exchange(started, true) && gameEvents.start) gameEvents.start(width, height);
+}
+
+extern "C" JNIEXPORT void JNICALL Java_org_gameclient_GameRenderer_enterBackground(JNIEnv*, jclass) {
+    if (started && gameEvents.background) gameEvents.background();
+}
+
+extern "C" JNIEXPORT void JNICALL Java_org_gameclient_GameRenderer_enterForeground(JNIEnv*, jclass) {
+    if (started && gameEvents.foreground) gameEvents.foreground();
 }

@@ -10,6 +10,7 @@
 #include "core/net/NetService.h"
 #include "core/net/TypedValues.h"
 #include "core/net/WaitLayer.h"
+#include "core/net/downloadNotices.h"
 #include "core/net/unawaited.h"
 #include "core/text/CCLocalizedString.h"
 
@@ -58,7 +59,18 @@ void GameApplication::IntoDealNetCommand() {
 void GameApplication::handURLCoding(int actionId, Pairs& pairs) { encodeTypedValues(actionId, pairs); }
 
 void GameApplication::beforHandle(int tag) {
-    if (!nobodyWaitsFor(tag)) waitLayer.close();
+    if (tag != DownloadTag && !nobodyWaitsFor(tag)) waitLayer.close();
+}
+
+void GameApplication::cmdHandle(ByteArray* packet) {
+    const DownloadNotice notice = downloadNoticeIn(*packet);
+    if (notice != DownloadNotice::ended && notice != DownloadNotice::failed) return;
+    packet->toPayload();
+    const int result = packet->read_int(), jobId = packet->read_int();
+    if (notice == DownloadNotice::failed)
+        HistoryData::instance()->clearDownloadByJobID(jobId, "");
+    else if (result == 0)
+        HistoryData::instance()->clearDownloadByJobID(jobId, packet->read_wstring());
 }
 
 int GameApplication::notifyResponseState(ByteArray* packet) {

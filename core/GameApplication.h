@@ -23,6 +23,8 @@ public:
     void IntoDealNetCommand() override;
     /** Lets the player go on. What screens then ask for because of the answer makes the player wait again. */
     void beforHandle(int tag) override;
+    /** Tells the session of downloads that have ended. */
+    void cmdHandle(ByteArray* packet) override;
     /** Posts "ALERT_WILL_SHOW" before its message, which no guide should point into. */
     int notifyResponseState(ByteArray* packet) override;
     void handURLCoding(int actionId, Pairs& pairs) override;

@@ -7,6 +7,7 @@
 #include "login/accounts/FirstLoadView.h"
 #include "login/servers/ServersSelectView.h"
 #include "login/settings/GameConfig.h"
+#include "login/update/UpdatingScene.h"
 
 void addLogin() {
     addAreas({{.id = SceneId::Password, .create = make<ChangePSWView>}});
@@ -15,5 +16,6 @@ void addLogin() {
         {"servers", ServersSelectView::open},
         {"binding", [](int) { BingdingView::open(); }},
         {"settings", [](int) { GameConfig::initGameConfig(); }},
+        {"update", [](int) { Director::instance().replaceScene(UpdatingScene::scene()); }},
     });
 }

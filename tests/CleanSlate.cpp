@@ -6,6 +6,7 @@
 #include "GameUIs/windows/ViewControl.h"
 #include "core/data/DataStore.h"
 #include "core/data/SharedValues.h"
+#include "core/files/CCXMLManage.h"
 #include "core/files/GameResManager.h"
 
 #include <gtest/gtest.h>
@@ -27,6 +28,8 @@ class CleanSlate : public testing::EmptyTestEventListener {
             false;
         AnyRegistry::clearAll();
         GameResManager::Instance()->clearCCBinDatas();
+        GameResManager::Instance()->clearNetVersionItems();
+        CCXMLManage::destoryInstance();
         FrameCache::instance().removeAll(); // the next test may have other pictures of the same names
         TextureCache::instance().removeAll();
         Files::instance().setSearchPath({});

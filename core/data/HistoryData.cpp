@@ -73,6 +73,19 @@ std::string HistoryData::getReplaceName(const std::string& name) const {
     return replaced;
 }
 
+std::string HistoryData::getFullPathName(const std::string& name) {
+    const auto [known, isNew] = fullNames.try_emplace(name, name);
+    std::string& fullName = known->second;
+    if (!isNew) return fullName;
+    if (isNeedDownLoad(name)) return fullName = getReplaceName(name);
+    if (CCFileManager::Instance()->checkFileIsExist(writablePath + name))
+        return fullName = writablePath + name;
+    const bool isInSheet =
+        FrameCache::instance().frame(name) || !getPlistName(std::atoi(name.c_str())).empty();
+    if (!isInSheet && !Files::instance().exists(name)) fullName = getReplaceName(name);
+    return fullName;
+}
+
 std::string HistoryData::H_FIT_STR(const std::string& name, const std::string& extension) const {
     return name + "@2x." + extension;
 }

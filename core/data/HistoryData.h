@@ -2,12 +2,13 @@
 
 #include "core/data/DataStore.h"
 #include "core/game.h"
+#include "core/update/BackgroundDownloads.h"
 
 struct CFightData;
 
 /** What the client learns while the player picks a server and logs in, and a few things that features share
  *  afterwards. Nothing is reset at a log-out: a value stays until a reply brings another. */
-struct HistoryData : DataStore<HistoryData> {
+struct HistoryData : DataStore<HistoryData>, BackgroundDownloads {
     /** Pictures of these numbers come from the sheet `name`. */
     struct resouceCfg {
         std::string name;
@@ -79,6 +80,8 @@ struct HistoryData : DataStore<HistoryData> {
     static std::string getPlistName(int pictureId);
     /** The stand-in for a picture: "60123.png" may become "60100.png". */
     std::string getReplaceName(const std::string& name) const;
+    /** What to load for a picture: the downloaded file, the app's own, or a stand-in while there is neither. */
+    std::string getFullPathName(const std::string& name);
     std::string H_FIT_STR(const std::string& name, const std::string& extension) const;
     /** Drops the sheets, but for two that are always in use. */
     static void purgeCache();

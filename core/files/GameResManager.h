@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/update/VersionUpdate.h"
+
 #include <functional>
 #include <map>
 #include <memory>
@@ -7,8 +9,9 @@
 
 class CCBinData;
 
-/** Keeps the frame animations read from ".anu" files, so that a figure shown many times is read once. */
-class GameResManager {
+/** Keeps the frame animations read from ".anu" files, so that a figure shown many times is read once. It is also
+ *  the one that updates the resources as a whole. */
+class GameResManager : public VersionUpdate {
 public:
     using Animation = std::shared_ptr<CCBinData>;
 

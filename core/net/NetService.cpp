@@ -2,6 +2,7 @@
 
 #include "core/files/Settings.h"
 #include "core/net/NetworkOperation.h"
+#include "core/net/downloadNotices.h"
 #include "core/net/md5.h"
 #include "core/net/unawaited.h"
 
@@ -13,9 +14,7 @@ void CmdHandleDelegate::LeaveNetCommand() { NetService::Instance()->removeDelega
 static std::string centralServer; // when the player has named one
 
 static std::unique_ptr<NetService>& theService() {
-    // Before the service, so that its transfers end before the library does.
-    static const bool ready = curl_global_init(CURL_GLOBAL_ALL) == CURLE_OK;
-    (void)ready;
+    Transfer::startLibrary(); // before the service, so that its transfers end before the library does
     static std::unique_ptr<NetService> service;
     return service;
 }
@@ -159,6 +158,11 @@ void NetService::pushCmd(const ByteArray* data, Sent sender) {
     packet->tag = id >= 1 ? id : id == -1 ? -1 : 0;
     packet->toPayload();
     const std::lock_guard guard(queueLock);
+    const auto isProgress = [](const ByteArray& each) {
+        return downloadNoticeIn(each) == DownloadNotice::progress;
+    };
+    if (isProgress(*packet))
+        std::erase_if(queue, [&](const Arrival& each) { return isProgress(*each.packet); });
     queue.push_back({std::move(packet), std::move(sender)});
 }
 
@@ -187,7 +191,9 @@ void NetService::handleCommand() {
 
 void NetService::updateDelegates(ByteArray* packet, const Sent& sender) {
     handleRemoveDelegates();
-    if (isLostPoll(*packet)) return sender.answer(ByteArray(0));
+    const bool isFalseNotice =
+        packet->tag == DownloadTag && downloadNoticeIn(*packet) == DownloadNotice::none;
+    if (isLostPoll(*packet) || isFalseNotice) return sender.answer(ByteArray(0));
     callEach([&](CmdHandleDelegate& handler) {
         handler.beforHandle(packet->tag);
         return true;
@@ -234,8 +240,11 @@ void NetService::removeAllDelegates() {
 void NetService::endSession() {
     removeAllDelegates();
     operations.clear();
-    clearCmdVector();
     sessionID.clear();
+    // Downloads outlast the session, and the next one waits for the notice of the last.
+    const std::lock_guard guard(queueLock);
+    std::erase_if(queue,
+                  [](const Arrival& each) { return downloadNoticeIn(*each.packet) == DownloadNotice::none; });
 }
 
 void NetService::handleRemoveDelegates() {

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "core/net/Sent.h"
+#include "core/net/Transfer.h"
 
 #include <condition_variable>
 #include <mutex>
 #include <string>
 #include <thread>
-
-#include <curl/curl.h>
 
 /** A worker: one thread that fetches one URL after another and waits in between. */
 class NetworkOperation {
@@ -44,8 +43,7 @@ private:
     Status status = Idle;
     std::string url, response;
     int result = 0;
-    // The worker's own. Made with it, so that `stop` can interrupt a wait for the network.
-    CURL* handle;
-    CURLM* waiter;
+    Transfer
+        connection; // the worker's own; made with it, so that `stop` can interrupt a wait for the network
     std::thread thread;
 };

@@ -4,6 +4,7 @@
 #include "core/net/TypedValues.h"
 #include "core/net/md5.h"
 #include "sample/server/accounts.h"
+#include "sample/server/resources.h"
 #include "sample/world/players.h"
 
 #include <httplib.h>
@@ -151,6 +152,14 @@ Server::Server(int wantedPort) : http(std::make_unique<httplib::Server>()) {
     http->Get("/sent", [this](const httplib::Request& request, httplib::Response& response) {
         response.set_content(sent(Pairs(request.params.begin(), request.params.end())) ? "yes" : "no",
                              "text/plain");
+    });
+    http->Get("/files/(.+)", [this](const httplib::Request& request, httplib::Response& response) {
+        std::unique_lock guard(lock);
+        const Delivery file = deliver(request.matches[1]);
+        stopped.wait_for(guard, std::chrono::duration<double>(file.delay), [this] { return isStopping; });
+        response.status = file.status;
+        response.set_content(file.content, "application/octet-stream");
+        if (!file.movedTo.empty()) response.set_redirect(file.movedTo);
     });
     http->Get(".*", [this](const httplib::Request& request, httplib::Response& response) {
         answer(request, response);

@@ -11,6 +11,8 @@ extern "C" const char* __asan_default_options() { return "handle_segv=0:detect_l
 
 extern "C" jint JNI_OnLoad(JavaVM*, void*);
 extern "C" void Java_org_gameclient_GameRenderer_firstFrame(JNIEnv*, jclass, jint, jint);
+extern "C" void Java_org_gameclient_GameRenderer_enterBackground(JNIEnv*, jclass);
+extern "C" void Java_org_gameclient_GameRenderer_enterForeground(JNIEnv*, jclass);
 
 /** The app's real Java classes in a real Java machine, with a stand-in for the activity behind them. */
 class JavaTest : public testing::Test {
@@ -102,14 +104,25 @@ TEST_F(JavaTest, FailedCallsGiveTheirResultAndHarmNoOther) {
     }
 }
 
-TEST_F(JavaTest, TheFirstFrameStartsTheGame) {
+TEST_F(JavaTest, TheFirstFrameStartsTheGameWhichThenHearsOfTheBackground) {
     // What the machine does by itself for a library that Java has loaded.
-    const auto address = reinterpret_cast<void*>(Java_org_gameclient_GameRenderer_firstFrame);
-    const JNINativeMethod method{const_cast<char*>("firstFrame"), const_cast<char*>("(II)V"), address};
-    ASSERT_EQ(java->RegisterNatives(java->FindClass("org/gameclient/GameRenderer"), &method, 1), JNI_OK);
+    const auto link = [](const char* name, const char* signature, auto function) {
+        const JNINativeMethod method{const_cast<char*>(name), const_cast<char*>(signature),
+                                     reinterpret_cast<void*>(function)};
+        ASSERT_EQ(java->RegisterNatives(java->FindClass("org/gameclient/GameRenderer"), &method, 1), JNI_OK);
+    };
+    link("firstFrame", "(II)V", Java_org_gameclient_GameRenderer_firstFrame);
+    link("enterBackground", "()V", Java_org_gameclient_GameRenderer_enterBackground);
+    link("enterForeground", "()V", Java_org_gameclient_GameRenderer_enterForeground);
 
-    std::vector<std::pair<int, int>> starts;
-    gameEvents.start = [&](int width, int height) { starts.push_back({width, height}); };
-    for (int i = 0; i < 2; ++i) (*standIn)("drawFirstFrame", "()V", {});
-    EXPECT_EQ(starts, (std::vector{std::pair(960, 640)}));
+    std::string events;
+    gameEvents = {
+        .start = [&](int width,
+                     int height) { events += std::to_string(width) + "x" + std::to_string(height); },
+        .background = [&] { events += " away"; },
+        .foreground = [&] { events += " back"; },
+    };
+    for (const char* call : {"leaveAndComeBack", "drawFirstFrame", "drawFirstFrame", "leaveAndComeBack"})
+        (*standIn)(call, "()V", {});
+    EXPECT_EQ(events, "960x640 away back");
 }

@@ -22,6 +22,11 @@ public final class StandIn implements GamePlatform {
         GameRenderer.firstFrame(960, 640);
     }
 
+    public static void leaveAndComeBack() {
+        GameRenderer.enterBackground();
+        GameRenderer.enterForeground();
+    }
+
     private static void note(Object... call) {
         for (Object part : call) calls.append(part).append(' ');
         calls.setCharAt(calls.length() - 1, '\n');
