@@ -14,11 +14,12 @@ constexpr const char* ClientVersion = "1.5.1";
 constexpr const char* Checking = "正在检测更新...请稍后...";
 constexpr const char* Question =
     "检测到更新资源(%s)，是否开启后台下载？\n（若您不是处于wifi环境，不推荐您开启该功能）";
+constexpr Size QuestionSize{340, 160}; // each of its two lines stays whole
 constexpr int QuestionTag = 1234;
 
 constexpr Point NotePlace{240, 40}, EmblemPlace{120, 110};
 constexpr float TextSize = 14, HeadingDepth = 30;
-constexpr Color NoteOutline{30, 22, 16}, HeadingColor{70, 36, 12};
+constexpr Color NoteOutline{30, 22, 16}, HeadingColor{255, 244, 214};
 constexpr int HeadingPicture = 60242;
 constexpr int EmblemPicture = 5, EmblemTag = 999;
 
@@ -101,32 +102,33 @@ void UpdatingScene::listArrived(ByteArray& packet) {
 }
 
 void UpdatingScene::checkFailed() {
-    isOver = true;
+    hasFailed = true;
     note->setText(CCLocalizedString("UPDATE_FAILED"));
 }
 
 // --- What the player does
 
 void UpdatingScene::offerDownload(int64_t bytes) {
-    isOver = true;
+    note->setVisible(false);
     const auto answer = [this](bool yes) {
         return on(this, [this, yes] {
             HistoryData::instance()->setIsDownLoadOpen(yes);
             goOn();
         });
     };
-    CCAlertLayer* alert = notify(strFormat(Question, sizeText(bytes)));
+    CCAlertLayer* alert = CCAlertLayer::alert(QuestionSize.width, QuestionSize.height);
+    alert->setAlertLayer(CCLocalizedString("TIPS"), strFormat(Question, sizeText(bytes)));
     alert->setTag(QuestionTag);
     alert->initSureBtnAndCanBtn();
     alert->setHandler(answer(true), answer(false));
 }
 
 void UpdatingScene::clickEndAction(Point) {
-    if (isOver) goOn();
+    if (hasFailed) goOn();
 }
 
 void UpdatingScene::goOn() {
-    isOver = false;
+    hasFailed = false;
     LeaveNetCommand();
     openWindow("welcome");
 }

@@ -24,5 +24,5 @@ private:
     void goOn();
 
     Weak<Label> note;
-    bool isOver = false; // the check, for good or ill
+    bool hasFailed = false; // then a touch goes on
 };

@@ -85,8 +85,8 @@ TEST_F(Dispatch, HandlersComeAndGoMeanwhile) {
         net().removeAllDelegates();
         a.IntoDealNetCommand();
     };
-    EXPECT_EQ(after("03 00 00 00"), "c3 ");
-    EXPECT_EQ(after("04 00 00 00"), "a4 ");
+    EXPECT_EQ(after("04 00 00 00"), "c4 ");
+    EXPECT_EQ(after("05 00 00 00"), "a5 ");
 }
 
 TEST(CentralServer, FollowsNetworkAndLine) {
