@@ -151,7 +151,7 @@ void MyBusinessLayer::goodsMoved(const StatusMessage& result) {
 /** Another page may tidy the bag. */
 void MyBusinessLayer::cmdHandle(ByteArray* packet) {
     if (packet->tag != BagArranged) return;
-    const auto result = readReply<CBagArrangedData>(*packet);
+    const auto result = readReply<StatusMessage>(*packet);
     if (result.status == 1) bag->reload();
     warn(result.message, ArrangedTime);
 }

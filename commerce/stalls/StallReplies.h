@@ -68,10 +68,3 @@ struct CStallListData : DataStore<CStallListData> {
     std::vector<CStallListDetail> stalls;
     auto wire() { return std::tie(unread, pageCount, pageIndex, stalls); }
 };
-
-/** Reply 2003, as the stall's page reads it: the bag has been tidied. */
-struct CBagArrangedData {
-    int32_t status = 0;
-    std::string message;
-    auto wire() { return std::tie(status, message); }
-};

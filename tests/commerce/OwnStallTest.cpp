@@ -160,7 +160,7 @@ TEST_F(OwnStallTest, ATidiedBagIsShownAnewAndOddPlacesAreSkipped) {
                             .openCells = 2,
                             .goods = {{.name = "在此", .position = 1}, {.name = "别页", .position = 9}}};
     server.mishap(2001, {.body = replyOf(2001, bag)});
-    server.mishap(2003, {.body = std::string(packetOf("D3 07 00 00  01 00 00 00  02 00 41 00").written())});
+    server.mishap(2003, {.body = std::string(packetOf("D3 07 00 00  01  02 00 41 00").written())});
     GameAction::Action2003(1);
     play("settle\nexpect \"在此\"\nrefuse \"别页\"\ntap \"A\"");
 }
