@@ -29,8 +29,6 @@ constexpr const char* Grades[]{"M_A_KGUANG", "M_A_FLING", "M_A_HXING", "M_A_LSHE
                                "M_A_JMIE",   "M_A_JLUN",  "M_A_YMAI",  "M_A_XFEN",  "M_A_SHUANG"};
 constexpr const char* SoulQualities[]{"M_A_LZHI", "M_A_PTONG",   "M_A_JLIANG", "M_A_YZHI",
                                       "M_A_WMEI", "M_A_XIANPIN", "M_A_SHENPIN"};
-constexpr const char* SoulKinds[]{"M_J_HDING", "M_J_TSHU",  "M_J_TXUAN", "M_J_TJI", "M_J_TQUAN",
-                                  "M_J_YHENG", "M_J_KYANG", "M_J_YGUAN", "M_J_DWAN"};
 constexpr const char* Sects[]{"D_J_TYONG", "D_J_SHUSHAN", "D_J_KUNLUN", "D_J_EMEI", "D_J_SHAOLIN"};
 constexpr const char* SkillKinds[]{"E_TISHI201", "E_TISHI202", "E_TISHI203",
                                    "E_TISHI204", "E_TISHI205", "E_TISHI206"};
@@ -100,7 +98,6 @@ std::string slotWord(int part) { return said(rowOf(Slots, 1, part)); }
 std::string weaponWord(int subKind) { return said(rowOf(Weapons, 0, subKind)); }
 std::string gradeWord(int quality) { return said(rowOf(Grades, 0, quality)); }
 std::string soulQualityWord(int quality) { return said(rowOf(SoulQualities, 1, quality)); }
-std::string soulKindWord(int subKind) { return said(rowOf(SoulKinds, 1, subKind)); }
 std::string sectWord(int sect) { return said(rowOf(Sects, 0, sect)); }
 std::string skillKindWord(int kind) { return said(rowOf(SkillKinds, 1, kind)); }
 

@@ -23,8 +23,6 @@ std::string weaponWord(int subKind);
 std::string gradeWord(int quality);
 /** 1 to 7 */
 std::string soulQualityWord(int quality);
-/** 1 to 9 */
-std::string soulKindWord(int subKind);
 /** 1 to 4; 0 is the word for all sects. */
 std::string sectWord(int sect);
 /** 1 to 3 for a skill's first kind; its second kind counts on from there. */

@@ -1,14 +1,14 @@
 #include "GameUIs/goods/sharedLines.h"
 
+#include "core/text/clockText.h"
+
 constexpr Color WarningColor{254, 1, 1}, DescriptionColor{254, 204, 0};
 /** By the bit that allows it. */
 constexpr const char* Restrictions[]{"M_A_JYXZ", "M_A_CCXZ", "M_A_DQXZ", "M_A_DJXZ"};
 
 void addTimeLeft(DetailLines& to, const CGoodsDetailInfo& piece) {
-    const int seconds = piece.remainSeconds;
-    if (seconds <= 0) return;
-    to.addLabel(strFormat("%02d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60),
-                CCLocalizedString("M_A_JBSYSJ"), WarningColor);
+    if (piece.remainSeconds <= 0) return;
+    to.addLabel(clockText(piece.remainSeconds), CCLocalizedString("M_A_JBSYSJ"), WarningColor);
 }
 
 void addBound(DetailLines& to, const CGoodsDetailInfo& piece) {

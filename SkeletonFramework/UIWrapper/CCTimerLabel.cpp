@@ -1,6 +1,7 @@
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
 
 #include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "core/text/clockText.h"
 #include "core/text/strFormat.h"
 
 constexpr int ClockPicture = 60238, SpeedUpPicture = 60234;
@@ -57,9 +58,7 @@ void CCTimerLabel::leave() {
 void CCTimerLabel::show(int seconds) {
     seconds = std::max(seconds, 0);
     const int days = getNeedDay() ? seconds / Day : 0;
-    seconds -= days * Day;
-    const std::string clockTime =
-        strFormat("%02d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
+    const std::string clockTime = clockText(seconds - days * Day);
     time->setText(days > 0 ? strFormat("%d天", days) + clockTime : clockTime);
     if (speedUp) speedUp->setPosition(time->box().right() + SpeedUpSize.width / 2, speedUp->position().y);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 /** A stack in the warehouse. */
 struct CWareGoodData {
@@ -13,7 +13,7 @@ struct CWareGoodData {
 };
 
 /** Reply 2008: a page of the warehouse. */
-struct CWareHouseInfoData : DataStore<CWareHouseInfoData> {
+struct CWareHouseInfoData {
     int16_t capacity = 0, usedCount = 0; // places
     int32_t unread = 0;
     int32_t pageCount = 0;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 /** Who a mail comes from. Requests count these from 1. */
 enum class MailKind { System, Player, GameMaster, Report };
@@ -24,7 +24,7 @@ struct CEmailListDetail {
 };
 
 /** Reply 2301: a page of the mails of one kind. */
-struct CEmailListData : DataStore<CEmailListData> {
+struct CEmailListData {
     int32_t unused = 0, pageCount = 0, pageIndex = 0;
     std::vector<CEmailListDetail> mails;
     auto wire() { return std::tie(unused, pageCount, pageIndex, mails); }
@@ -37,7 +37,7 @@ struct MailAttachment {
 };
 
 /** Reply 2305: one mail. */
-struct CEmailDetail : DataStore<CEmailDetail> {
+struct CEmailDetail {
     int32_t mailId = 0;
     std::string theme, content, unusedText;
     int32_t unused = 0;

@@ -10,6 +10,7 @@
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/WorldRequests.h"
 #include "core/tables/InterfaceTables.h"
+#include "core/text/clockText.h"
 #include "world/city/CityReplies.h"
 #include "world/city/buildings.h"
 
@@ -53,9 +54,7 @@ const GuideStep Steps[] = {
 /** One day exactly reads 24:00:00. */
 static std::string durationText(int seconds) {
     const int days = seconds > Day ? seconds / Day : 0;
-    seconds = std::max(0, seconds - days * Day);
-    return (days ? strFormat("%d天", days) : "") +
-           strFormat("%02d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
+    return (days ? strFormat("%d天", days) : "") + clockText(seconds - days * Day);
 }
 
 static NineSlice* stretched(int picture, Size size) {

@@ -4,6 +4,7 @@
 #include "SkeletonFramework/UIWrapper/Floating.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
 #include "core/text/CCLocalizedString.h"
+#include "core/text/clockText.h"
 #include "core/text/strFormat.h"
 
 constexpr int BoxPicture = 60158;
@@ -42,9 +43,7 @@ bool StatusTips::init() {
 
 static std::string details(int count, int secondsLeft, int display) {
     const std::string countText = strFormat(CCLocalizedString("T_A_LENGQUE"), count);
-    const int left = std::max(0, secondsLeft);
-    const std::string clock = strFormat("%02d:%02d:%02d", left / 3600, left / 60 % 60, left % 60);
-    const std::string timeText = strFormat(CCLocalizedString("T_A_SYCSHU"), clock);
+    const std::string timeText = strFormat(CCLocalizedString("T_A_SYCSHU"), clockText(secondsLeft));
     switch (display) {
     case 0:
         return "";
