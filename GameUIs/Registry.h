@@ -14,12 +14,22 @@ public:
     static void clearAll() {
         for (AnyRegistry* each : all) each->clear();
     }
+    /** What stands in the registry of "page", "window" or "area", numbers as their digits. */
+    static std::vector<std::string> keysOf(const std::string& what) {
+        for (const AnyRegistry* each : all)
+            if (each->what == what) return each->keys();
+        return {};
+    }
 
 protected:
-    AnyRegistry() { all.push_back(this); }
+    explicit AnyRegistry(const char* what) : what(what) { all.push_back(this); }
     ~AnyRegistry() = default;
 
+    const char* what;
+
 private:
+    virtual std::vector<std::string> keys() const = 0;
+
     static inline std::vector<AnyRegistry*> all;
 };
 
@@ -27,7 +37,7 @@ template <class Key, class Entry>
 class Registry final : public AnyRegistry {
 public:
     /** What its entries are called in a complaint. */
-    explicit Registry(const char* what) : what(what) {}
+    explicit Registry(const char* what) : AnyRegistry(what) {}
 
     /** Throws when the key is taken: else the order of the features would decide what the player gets. */
     void add(const Key& key, const Entry& entry) {
@@ -44,7 +54,11 @@ public:
 private:
     static std::string written(int key) { return std::to_string(key); }
     static std::string written(const std::string& key) { return key; }
+    std::vector<std::string> keys() const override {
+        std::vector<std::string> found;
+        for (const auto& [key, entry] : entries) found.push_back(written(key));
+        return found;
+    }
 
-    const char* what;
     std::map<Key, Entry> entries;
 };

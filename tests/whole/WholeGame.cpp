@@ -1,0 +1,89 @@
+#include "tests/whole/WholeGame.h"
+
+#include "GameUIs/Registry.h"
+#include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/areas/startBattle.h"
+#include "GameUIs/windows/ModelUI.h"
+#include "GameUIs/windows/OtherUIModel.h"
+#include "GameUIs/windows/PageRegistry.h"
+#include "GameUIs/windows/WayBack.h"
+#include "GameUIs/windows/Windows.h"
+#include "core/data/CPublicData.h"
+#include "core/data/SharedValues.h"
+#include "core/findBy.h"
+#include "sample/world/fight.h"
+#include "sample/world/tables.h"
+
+constexpr int Level = 60, Guild = 1, OtherPlayer = 901, FairArena = 1, FirstStation = 1;
+
+/** For the windows that need a number. */
+static const std::map<std::string, int> windowValues = {
+    {"building", 5003},
+    {"fairHeroes", FairArena},
+    {"player", OtherPlayer},
+};
+
+sample::Player& WholeGame::veteran() {
+    sample::Player& player = sample::rolesOf("one").front();
+    player.main.level = std::max<int>(player.main.level, Level);
+    player.main.gangId = Guild;
+    return player;
+}
+
+void WholeGame::logIn() {
+    veteran();
+    start("one");
+    play("include shared/login.play");
+}
+
+static void openPage(int interfaceId) {
+    USERID = OtherPlayer;
+    FATypeID = FairArena;
+    if (const CPageInfo* row = findBy(sample::tables::pages, &CPageInfo::interfaceId, interfaceId))
+        make<ModelUI>(row->windowType, row->windowPage, interfaceId, true, row->title);
+    else
+        make<OtherUIModel>(std::vector<CPageInfo>{
+            {.interfaceId = interfaceId, .pageExtra = interfaceId == OwnPage::Carts ? FirstStation : 0}});
+}
+
+static void openArea(int sceneId) {
+    if (sceneId == SceneId::Battle) {
+        const sample::Lineup own = sample::lineupOf(sample::rolesOf("one").front());
+        const sample::Lineup others = sample::lineupOf(*sample::findPlayer(OtherPlayer));
+        return startBattle({sample::fight(own, others, {.gold = 200, .experience = 40}).battleId});
+    }
+    bossKind = sceneId == SceneId::GuildBoss;
+    MainSceneController::instance()->replaceMainScene(sceneId, true);
+}
+
+std::vector<Destination> WholeGame::destinations() {
+    std::vector<Destination> all;
+    for (const std::string& id : AnyRegistry::keysOf("page"))
+        all.push_back({"page-" + id, [id] { openPage(std::stoi(id)); }});
+    for (const std::string& name : AnyRegistry::keysOf("window")) {
+        const int value = windowValues.contains(name) ? windowValues.at(name) : 0;
+        all.push_back({"window-" + name, [name, value] { openWindow(name, value); }});
+    }
+    std::vector<std::string> areas = AnyRegistry::keysOf("area");
+    for (const std::string& type : AnyRegistry::keysOf("area of scene type"))
+        for (const CSmallSceneDetail& scene : sample::tables::scenes)
+            if (scene.sceneType == std::stoi(type)) areas.push_back(std::to_string(scene.sceneId));
+    for (const std::string& id : areas) all.push_back({"area-" + id, [id] { openArea(std::stoi(id)); }});
+    return all;
+}
+
+void WholeGame::jumpToCity() {
+    CPublicData& state = *CPublicData::instance();
+    state.setWindowsID(WindowId::None);
+    ModelUIView::closeAllModelUI();
+    if (Scene* scene = Director::instance().runningScene())
+        for (const auto& child : std::vector<Ref<Node>>(scene->children().begin(), scene->children().end()))
+            if (auto* window = dynamic_cast<CCModalLayer*>(child.get())) window->dimiss(0);
+    state.setCurInterface({});
+    MainSceneController::instance()->replaceMainScene(CMainSceneInfo::instance()->mainSceneId, true);
+}
+
+void WholeGame::backToCity() {
+    jumpToCity();
+    play("settle");
+}

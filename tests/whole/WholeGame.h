@@ -1,0 +1,34 @@
+#pragma once
+
+#include "tests/GameTest.h"
+
+/** A page, an area or a named window. */
+struct Destination {
+    /** "page-22", "window-settings", "area-2014": fit for the name of a file. */
+    std::string name;
+    /** From the own city. What it asks of the server is on its way when this returns. */
+    std::function<void()> open;
+};
+
+/** For tests that go all over the game and know no page's layout:
+ *
+ *      logIn();
+ *      for (const Destination& destination : destinations()) {
+ *          destination.open();
+ *          play("settle");
+ *          backToCity();
+ *      }
+ */
+class WholeGame : public GameTest {
+protected:
+    /** The role of account "one", in a guild and of a level to which no page is locked. */
+    static sample::Player& veteran();
+    /** From the first screen into the veteran's city. */
+    void logIn();
+    /** All that the registries hold; they are filled once the game has started. */
+    static std::vector<Destination> destinations();
+    /** Takes away whatever is open and builds the own city anew, in a way that no player has. */
+    static void jumpToCity();
+    /** The same, and waits for the city's answers. */
+    void backToCity();
+};
