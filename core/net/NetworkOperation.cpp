@@ -7,6 +7,13 @@ NetworkOperation::~NetworkOperation() { stop(); }
 void NetworkOperation::start(std::string newUrl, Pairs newRequest) {
     request = std::move(newRequest);
     const std::lock_guard guard(lock);
+    if (shortcut) {
+        const std::optional<std::string> body = shortcut(newUrl);
+        result = body ? CURLE_OK : CURLE_COULDNT_CONNECT;
+        response = body.value_or("");
+        status = body ? Done : Failed;
+        return;
+    }
     url = std::move(newUrl);
     response.clear();
     status = Busy;

@@ -5,6 +5,7 @@
 
 #include <condition_variable>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <thread>
 
@@ -14,6 +15,9 @@ public:
     enum Status { Idle, Busy, Done, Stopping, Failed };
     /** Milliseconds for a whole transfer, and for its connection. */
     static inline long totalTimeout = 60000, connectTimeout = 30000;
+    /** For tests that must be quick and repeat themselves: gives a URL's body at once, in place of the
+     *  network. Without a body the transfer has failed. */
+    static inline std::function<std::optional<std::string>(const std::string& url)> shortcut;
 
     NetworkOperation();
     ~NetworkOperation();

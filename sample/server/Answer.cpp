@@ -14,13 +14,13 @@ void Answer::add(int action, Writer writer) {
         throw std::logic_error("The sample server has two answers to action " + std::to_string(action));
 }
 
-ByteArray Answer::to(const Request& request, int tail) {
+ByteArray Answer::to(const Request& request, int tail, Outline* outline) {
     const auto answer = all().find(request.action);
     if (answer == all().end()) throw Refusal{"示例服务器没有请求" + std::to_string(request.action)};
     ByteArray packet;
     packet.write_int16(int16_t(request.action));
     packet.write_int16(0);
-    answer->second(request, packet, tail);
+    answer->second(request, packet, tail, outline);
     return packet;
 }
 

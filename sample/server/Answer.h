@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/net/wire.h"
+#include "sample/server/Outline.h"
 
 #include <functional>
 #include <map>
@@ -57,16 +57,18 @@ class Answer {
 public:
     template <class Function>
     Answer(int action, Function function) {
-        add(action, [function](const Request& request, ByteArray& packet, int tail) {
-            writeRecord(packet, function(request), tail);
+        add(action, [function](const Request& request, ByteArray& packet, int tail, Outline* outline) {
+            auto record = function(request);
+            writeRecord(packet, record, tail);
+            if (outline) outline->trace(packet, record);
         });
     }
 
     /** The packet that the client gets; `tail` bytes stand behind every record of a list. */
-    static ByteArray to(const Request& request, int tail);
+    static ByteArray to(const Request& request, int tail, Outline* outline = nullptr);
 
 private:
-    using Writer = std::function<void(const Request&, ByteArray&, int tail)>;
+    using Writer = std::function<void(const Request&, ByteArray&, int tail, Outline*)>;
     static std::map<int, Writer>& all();
     /** An action has one answer, whoever needs it: a second one ends the program as it starts. */
     static void add(int action, Writer writer);

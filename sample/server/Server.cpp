@@ -103,18 +103,26 @@ static ByteArray messagePacket(const std::string& message) {
     return packet;
 }
 
+static ByteArray packetFor(const Request& request, int tail, Outline* outline = nullptr) {
+    try {
+        check(request);
+        return Answer::to(request, tail, outline);
+    } catch (const Refusal& refusal) {
+        return messagePacket(refusal.message);
+    }
+}
+
+std::string Server::answerAtOnce(const std::string& target, Outline& outline) {
+    const std::lock_guard guard(lock);
+    return std::string(packetFor(read(target), 0, &outline).written());
+}
+
 void Server::answer(const httplib::Request& http, httplib::Response& response) {
     std::unique_lock guard(lock);
     const Request request = read(http.target);
     log.push_back(request);
     const Mishap mishap = mishaps[mishaps.count(request.action) ? request.action : 0];
-    ByteArray packet;
-    try {
-        check(request);
-        packet = Answer::to(request, mishap.tail);
-    } catch (const Refusal& refusal) {
-        packet = messagePacket(refusal.message);
-    }
+    const ByteArray packet = packetFor(request, mishap.tail);
     stopped.wait_for(guard, std::chrono::duration<double>(mishap.delay), [this] { return isStopping; });
     guard.unlock();
     std::string body(mishap.body.empty() ? packet.written() : mishap.body);

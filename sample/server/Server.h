@@ -54,6 +54,8 @@ public:
     Request latest();
     /** From now on; action 0 stands for all that have none of their own. */
     void mishap(int action, Mishap mishap);
+    /** The answer to "/game?ActionId=…" without the network, with no mishap and no note for `sent`. */
+    std::string answerAtOnce(const std::string& target, Outline& outline);
 
 private:
     void answer(const httplib::Request& request, httplib::Response& response);
