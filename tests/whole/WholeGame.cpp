@@ -11,10 +11,11 @@
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
 #include "core/findBy.h"
+#include "sample/server/guilds.h"
 #include "sample/world/fight.h"
 #include "sample/world/tables.h"
 
-constexpr int Level = 60, Guild = 1, OtherPlayer = 901, FairArena = 1, FirstStation = 1;
+constexpr int Level = 60, OtherPlayer = 901, FairArena = 1, FirstStation = 1;
 
 /** For the windows that need a number. */
 static const std::map<std::string, int> windowValues = {
@@ -26,7 +27,8 @@ static const std::map<std::string, int> windowValues = {
 sample::Player& WholeGame::veteran() {
     sample::Player& player = sample::rolesOf("one").front();
     player.main.level = std::max<int>(player.main.level, Level);
-    player.main.gangId = Guild;
+    if (!sample::findGuild(player))
+        sample::worldPart<sample::Guilds>().all.front().admit(player, sample::Post::Deputy);
     return player;
 }
 
@@ -72,7 +74,14 @@ std::vector<Destination> WholeGame::destinations() {
     return all;
 }
 
-void WholeGame::jumpToCity() {
+void WholeGame::visit(const Destination& destination) {
+    destination.open();
+    play("settle");
+    for (int i = 0; i < 50 && MainSceneController::instance()->getCurSceneId() != SceneId::None; ++i)
+        play("settle");
+}
+
+void WholeGame::closeWindows() {
     CPublicData& state = *CPublicData::instance();
     state.setWindowsID(WindowId::None);
     ModelUIView::closeAllModelUI();
@@ -80,10 +89,15 @@ void WholeGame::jumpToCity() {
         for (const auto& child : std::vector<Ref<Node>>(scene->children().begin(), scene->children().end()))
             if (auto* window = dynamic_cast<CCModalLayer*>(child.get())) window->dimiss(0);
     state.setCurInterface({});
+}
+
+void WholeGame::jumpToCity() {
+    closeWindows();
     MainSceneController::instance()->replaceMainScene(CMainSceneInfo::instance()->mainSceneId, true);
 }
 
 void WholeGame::backToCity() {
+    if (!MainSceneController::instance()->getArea()) return logIn();
     jumpToCity();
     play("settle");
 }

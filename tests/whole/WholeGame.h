@@ -14,8 +14,7 @@ struct Destination {
  *
  *      logIn();
  *      for (const Destination& destination : destinations()) {
- *          destination.open();
- *          play("settle");
+ *          visit(destination);
  *          backToCity();
  *      }
  */
@@ -27,8 +26,13 @@ protected:
     void logIn();
     /** All that the registries hold; they are filled once the game has started. */
     static std::vector<Destination> destinations();
-    /** Takes away whatever is open and builds the own city anew, in a way that no player has. */
+    /** Opens it, and waits for its answers and for the transition to a battle. */
+    void visit(const Destination& destination);
+
+    /** All of them, alerts too, in a way that no player has. */
+    static void closeWindows();
+    /** Likewise, and builds the own city anew. */
     static void jumpToCity();
-    /** The same, and waits for the city's answers. */
+    /** The same, and waits for the city's answers. From a screen of the login it logs in again. */
     void backToCity();
 };
