@@ -147,5 +147,7 @@ void enterByOldLogin(ByteArray& packet) {
     keep(answer);
     session().account = answer.account;
     NetService::Instance()->setServerURL(answer.gameUrl);
-    if (answer.result == 1) Director::instance().replaceScene(LoginProcessView::scene());
+    if (answer.result != 1) return;
+    Director::instance().replaceScene(LoginProcessView::scene());
+    LoginEvents::freeInstance();
 }

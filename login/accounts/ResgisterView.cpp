@@ -49,8 +49,9 @@ void ResgisterView::registered() {
     alert->setDelegate(this);
 }
 
-/** The older forms of the answers, which no request of ours brings. */
+/** A registration may be answered in three forms, so the number of the reply decides how it is read. */
 void ResgisterView::cmdHandle(ByteArray* packet) {
+    if (packet->tag == 1002 && readReply<Registration>(*packet).result == 1) return registered();
     if (packet->tag == 1003) return enterByOldLogin(*packet);
     if (packet->tag != 1009) return;
     const auto answer = readReply<StatusMessage>(*packet);
@@ -67,9 +68,7 @@ void ResgisterView::resgist() {
     if (credentials.password.empty()) return complain(CCLocalizedString("D_Z_MMBNWKONG"));
     if (!turnTo(server)) return;
     wanted = credentials;
-    GameAction::Action1002(wanted.account, wanted.password).then(this, [this](const Registration& answer) {
-        if (answer.result == 1) registered();
-    });
+    GameAction::Action1002(wanted.account, wanted.password);
 }
 
 void ResgisterView::back() {

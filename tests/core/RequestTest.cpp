@@ -125,6 +125,8 @@ TEST_F(Requests, LeaveAsTheServerExpectsThem) {
          "chat: ActionId=30001 Channel=2 Content1=hi Content=你好 Name=张三 ReceiveUserID=0 SID=s1 "
          "SendUserID=1 "
          "wait 30"},
+        {[] { Action30009(30); },
+         "pay/PayCenter/Service.aspx?: ActionId=30009 gametype=11 money=30 passportid=P9 quhao=12 wait 30"},
         {[] { Action31001("P1", 3, 12.5); }, "pay/PayCenter/Service.aspx?: ActionId=31001 amount=12.500000 "
                                              "gametype=11 passportid=P1 quhaoid=3 wait 30"},
         {[] { Action30100("1", "P1", "6"); }, "pay/PayCenter/Service.aspx?: ActionId=30100 GameId=11 "

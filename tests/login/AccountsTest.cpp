@@ -1,8 +1,12 @@
+#include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/windows/ModelUIView.h"
 #include "core/Platform.h"
+#include "core/data/CPublicData.h"
 #include "core/data/HistoryData.h"
 #include "login/LoginEvents.h"
+#include "login/LoginReplies.h"
 #include "login/accounts/AccountReplies.h"
+#include "login/accounts/ChangePSWView.h"
 #include "login/accounts/SavedAccounts.h"
 #include "login/servers/LastServer.h"
 #include "login/servers/PartitionSelectView.h"
@@ -45,8 +49,9 @@ protected:
     void write(const std::string& name, const std::string& hex) const {
         std::ofstream(folder.path + name, std::ios::binary) << packetOf(hex).written();
     }
-    void answer(int action, const std::string& payload) {
-        const std::string head = replyOf(action, std::array<uint8_t, 0>{});
+    /** `as` is the number that the reply bears, where it is not that of the request. */
+    void answer(int action, const std::string& payload, int as = 0) {
+        const std::string head = replyOf(as ? as : action, std::array<uint8_t, 0>{});
         server.mishap(action, {.body = head + std::string(packetOf(payload).written())});
     }
     bool hasSent(int action) { return server.sent({{"ActionId", std::to_string(action)}}); }
@@ -82,6 +87,63 @@ TEST_F(AccountsTest, ARegisteredAccountIsFilledInAfterARestartAndSurvivesAWrongP
 
     openForm();
     play("expect \"a&b=1\"\ntap \"确定\"\nexpect \"开始游戏\"");
+}
+
+TEST_F(AccountsTest, ARegistrationAnsweredInTheOlderFormIsToldOnce) {
+    openForm();
+    answer(1001, "02 00 61 00");
+    play("tap \"注册\"\nsettle");
+    typePassword("secret");
+    answer(1002, "00  04 00 6E 00 6F 00", 1009);
+    play("tap \"确定\"\nexpect \"no\"\nwait 0.5\ntap 5 5\nwait 0.5\nrefuse \"no\"");
+    EXPECT_TRUE(keystore.empty());
+
+    answer(1002, "01  00 00", 1009);
+    server.mishap(20004, {.body = replyOf(20004, CLoginData{})}); // no role: the form stays
+    play("tap \"确定\"\nexpect \"注册成功\"\ntap \"确定\"\nsettle\nsent ActionId=20004 Pid=a\nrefuse "
+         "\"注册成功\"");
+    EXPECT_EQ(keystore, (Passwords{{"a", "secret"}}));
+}
+
+TEST_F(AccountsTest, TheOlderLoginAnswerLeadsOnFromEachScreenThatKnowsIt) {
+    const struct {
+        const char *way, *press;
+        int request;
+    } cases[] = {
+        {"", "进入", 20004},
+        {"open servers 21\nsettle\ntap 200 227", "确定", 20004},
+        {"open welcome\nsettle\ntap \"进入游戏\"\ntap \"注册\"\nsettle\ntap 258 134\ntype p\nkey enter",
+         "确定", 1002},
+    };
+    for (const auto& [way, press, request] : cases) {
+        SCOPED_TRACE(way);
+        end();
+        freeAllDataStores();
+        start("phone");
+        play("settle\n" + std::string(way));
+        // The session "s" without a role, the account "x", area 12; then the two addresses.
+        ByteArray payload = packetOf("01  02 00 73 00  00  02 00 78 00  0C 00 00 00");
+        payload.write_wstring(server.address("jade1"));
+        payload.write_wstring("chat");
+        answer(request, hexOf(std::string(payload.written())), 1003);
+        server.mishap(9000, {.drop = true});
+        play("tap \"" + std::string(press) +
+             "\"\nexpect \"网络不给力\"\nsent ActionId=9000 SessionID=s server=jade1");
+        const HistoryData& session = *HistoryData::instance();
+        EXPECT_EQ(std::tie(session.account, session.MQuHao, session.chatServerURL, session.needCreateRole),
+                  std::tuple("x", 12, "chat", true));
+        EXPECT_TRUE(keystore.empty()) << "it is no answer to a registration";
+    }
+}
+
+TEST_F(AccountsTest, ThePasswordAreaIsBareAndCanBeLeft) {
+    start("one");
+    play("include shared/login.play\nexpect \"百炼坊\"");
+    MainSceneController::instance()->replaceMainScene(SceneId::Password, false);
+    play("settle\nrefuse \"百炼坊\"\nrefuse \"提示\"\ntap 240 160\ndrag 100 100 300 200 0.3");
+    EXPECT_TRUE(dynamic_cast<ChangePSWView*>(MainSceneController::instance()->getArea()));
+    MainSceneController::instance()->replaceMainScene(CPublicData::instance()->getPreId(), false);
+    play("settle\nexpect \"百炼坊\"");
 }
 
 TEST_F(AccountsTest, TheFormTrimsTheAccountButNotThePassword) {
