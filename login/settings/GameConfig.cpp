@@ -34,8 +34,7 @@ bool GameConfig::init() {
 }
 
 void GameConfig::setMainPop() {
-    CCModalLayer* window =
-        frame(WindowSize, "S_XTSZ", [] { Notifications::instance().post("SETTINGS_CLOSED"); });
+    CCModalLayer* window = frame(WindowSize, "S_XTSZ");
     window->addChild(this, 1);
     window->show();
 }

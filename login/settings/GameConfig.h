@@ -8,7 +8,7 @@
  * distributes the game. */
 class GameConfig : public Layer, public CSwitchButtonDelegate {
 public:
-    /** Opens the window. It posts "SETTINGS_CLOSED" when the player closes it. */
+    /** Opens the window. */
     static GameConfig* initGameConfig() { return make<GameConfig>(); }
     bool init() override;
 

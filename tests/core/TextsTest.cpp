@@ -63,8 +63,8 @@ TEST(Texts, AMissingKeyIsItsOwnText) {
 
 /** Every text key that the code names has a wording. */
 TEST(Texts, NoKeyLacksItsWording) {
-    const std::set<std::string> others = {"ALERT_WILL_SHOW", "BUTTON_CLICK", "FORCE_KEYBOARD_HIDE", "LOG_OUT",
-                                          "SETTINGS_CLOSED"}; // notices, not texts
+    const std::set<std::string> others = {"ALERT_WILL_SHOW", "BUTTON_CLICK", "FORCE_KEYBOARD_HIDE",
+                                          "LOG_OUT"}; // notices, not texts
     ASSERT_EQ(keysIn(R"(f("A_B1", "GET", "A_"); CCLocalizedString(ok() ? "TIPS" : "ERROR"); g("POST");)"),
               (std::vector<std::string>{"A_B1", "TIPS", "ERROR"}));
     const auto texts = readTexts(wholeFile("assets/Localized_zh"));
