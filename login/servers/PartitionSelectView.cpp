@@ -4,6 +4,8 @@
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
+#include "SkeletonFramework/UIWrapper/fit.h"
+#include "SkeletonFramework/UIWrapper/put.h"
 #include "core/JavaBridge.h"
 #include "core/data/HistoryData.h"
 #include "core/net/NetService.h"
@@ -21,7 +23,7 @@ constexpr Point PanelCenter{240, 130};
 constexpr Rect List{45, 45, 390, 130};
 constexpr Point VersionPlace{10, 305}, HeadingPlace{240, 226}, WaitingPlace{240, 110};
 constexpr Point PlatformPlace{427, 237};
-constexpr Point LastServerPlace{40, 10}, LinePlaces[] = {{270, 7}, {360, 7}};
+constexpr Point LastServerPlace{40, 18}, LinePlaces[] = {{270, 7}, {360, 7}};
 constexpr float LastServerWidth = 230;
 
 constexpr Rect Tabs{45, 201, 390, 20};
@@ -29,14 +31,6 @@ constexpr float FirstTab = -20; // a switch is empty at its left
 constexpr float TabGap = 10, TabOverlap = 59, TabMargin = 30;
 
 constexpr float RowHeight = 30, RowMargin = 15, StatusMargin = 75, EnterMargin = 5;
-
-/** Makes a line smaller that is longer than its place. */
-static void fit(Node* line, float width) {
-    const Size size = line->contentSize();
-    if (size.width <= width) return;
-    line->setScale(width / size.width);
-    line->setPosition(line->position() + Point{0, size.height * (1 - line->scale()) / 2});
-}
 
 static HistoryData& session() { return *HistoryData::instance(); }
 
@@ -92,9 +86,9 @@ void PartitionSelectView::addTexts() {
     auto* heading = addRimmed(CCLocalizedString("TPS_FWQLB"), 15);
     heading->setPosition(HeadingPlace - Point{heading->contentSize().width / 2, 0});
     auto* last = addRimmed(CCLocalizedString("FWQ_LAST"), 12);
-    last->setPosition(LastServerPlace);
     if (const auto server = lastServer()) last->setColorLabel(server->name, Gold);
-    fit(last, LastServerWidth);
+    shrinkToWidth(last, LastServerWidth)->setAnchor(0, 0.5f);
+    last->setPosition(LastServerPlace);
 
     auto* waiting = CCLabelExt::create(CCLocalizedString("TPS_ZZHQFQLB"), "Arial", 15);
     waiting->setPosition(WaitingPlace);
@@ -252,13 +246,12 @@ Node* PartitionSelectView::rowNode(ListView*, int index) {
 
     const auto addText = [&row, &ink = color](const std::string& text) {
         auto* label = CColorLabel::initColorLb(text, ink, "Arial", 14);
-        label->setPosition(RowMargin, (RowHeight - label->contentSize().height) / 2);
-        row->addChild(label);
-        return label;
+        label->setAnchor(0, 0.5f);
+        return put(row, label, {RowMargin, RowHeight / 2});
     };
     auto* status = addText(CCLocalizedString(key));
     status->setPosition(List.width - status->contentSize().width - StatusMargin, status->position().y);
-    fit(addText(server.name), status->position().x - 2 * RowMargin);
+    shrinkToWidth(addText(server.name), status->position().x - 2 * RowMargin);
 
     auto* enter = textButton("A_JINR", on(this, [this, server] { resgist(server); }));
     const Size size = enter->contentSize();

@@ -2,12 +2,13 @@
 
 #include "GameUIs/windows/ModelUI.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "SkeletonFramework/UIWrapper/fit.h"
 
 constexpr int GoldPicture = 60236, PremiumPicture = 60237, VipPicture = 60206;
 constexpr Color GoldColor{254, 254, 1}, PremiumColor{1, 254, 1};
 // From the screen's upper left.
 constexpr Point GoldPlace{65, 12}, PremiumPlace{129, 12}, VipPlace{215, 18};
-constexpr float TextDistance = 10;
+constexpr float TextDistance = 10, GoldWidth = 45;
 constexpr float PulseTime = 0.6f, PulseScale = 0.9f;
 constexpr int VipWindow = 27;
 
@@ -52,5 +53,8 @@ void GoldValueView::updateData(const CMainSceneInfo&) {
     setRmbValue();
 }
 
-void GoldValueView::setGoldValue() { gold->setText(shortened(CMainSceneInfo::instance()->gold)); }
+void GoldValueView::setGoldValue() {
+    gold->setText(shortened(CMainSceneInfo::instance()->gold));
+    shrinkToWidth(gold.get(), GoldWidth);
+}
 void GoldValueView::setRmbValue() { premium->setText(std::to_string(CMainSceneInfo::instance()->premium)); }
