@@ -1,8 +1,8 @@
 #include "GameUIs/areas/AreaRegistry.h"
 
 #include "GameUIs/Registry.h"
-#include "core/findBy.h"
 #include "core/tables/WorldTables.h"
+#include "core/tables/rows.h"
 
 static Registry<int, Area> byId("area"), byType("area of scene type");
 
@@ -23,6 +23,6 @@ const Area* findArea(int sceneId) {
     // The own city may have any number.
     if (sceneId == CMainSceneInfo::instance()->mainSceneId) return byType.find(City);
     if (const Area* area = byId.find(sceneId)) return area;
-    const auto* row = findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId, sceneId);
+    const auto* row = sceneRow(sceneId);
     return row ? byType.find(row->sceneType) : nullptr;
 }

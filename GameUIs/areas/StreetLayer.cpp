@@ -5,8 +5,8 @@
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "core/data/CPublicData.h"
-#include "core/findBy.h"
 #include "core/tables/WorldTables.h"
+#include "core/tables/rows.h"
 #include "core/text/CCLocalizedString.h"
 
 /** In the units of the tables, from the upper left. */
@@ -35,8 +35,7 @@ bool StreetLayer::init() {
 }
 
 void StreetLayer::loadGround() {
-    const auto* scene = findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId,
-                               CPublicData::instance()->getCurId());
+    const auto* scene = sceneRow(CPublicData::instance()->getCurId());
     if (scene && scene->sceneValue2) return loadMotherSprite(std::to_string(scene->sceneValue2), "jpg");
     background = Sprite::create(); // the houses need something to stand on
     background->setContentSize(contentSize());

@@ -7,6 +7,7 @@
 #include "core/requests/CommerceRequests.h"
 #include "core/requests/WorldRequests.h"
 #include "core/tables/WorldTables.h"
+#include "core/tables/rows.h"
 
 // The article and its entries share this room. The entries get what they need, and the text scrolls.
 constexpr Rect ArticleRoom{142, 32, 274, 218};
@@ -23,10 +24,6 @@ constexpr float LinksRoom = 3 * LinkSize.width, LinkNameRoom = 46;
 constexpr Point LinkNameEnd{48, 12}, ArrowPlace{56, 12};
 
 constexpr int AdventureArea = 1; // a type of the scene table
-
-static const CSmallSceneDetail* findScene(int id) {
-    return findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId, id);
-}
 
 bool HelpView::init(HelpType type, int firstTopic) {
     ModelView::init();
@@ -106,7 +103,7 @@ void HelpView::showEntries(int page) {
 
 /** Null for a place without a name. */
 Node* HelpView::link(int sceneId) {
-    const CSmallSceneDetail* scene = findScene(sceneId);
+    const CSmallSceneDetail* scene = sceneRow(sceneId);
     if (!scene || scene->sceneName.empty()) return nullptr;
     auto* button = CCButton::buttonWithFiles([this, sceneId] { skipMap(sceneId); }, LinkPicture);
     button->setImageForState(getCCSpriteByID(PressedLinkPicture, LinkSize), CCButton::Selected);
@@ -126,7 +123,7 @@ void HelpView::skipMap(int sceneId) {
         return;
     }
     MainSceneController& areas = *MainSceneController::instance();
-    const CSmallSceneDetail* scene = findScene(sceneId);
+    const CSmallSceneDetail* scene = sceneRow(sceneId);
     closeWindow();
     if (!scene || scene->sceneType != AdventureArea) {
         state.setReplaceId(sceneId);

@@ -1,6 +1,7 @@
 #include "core/tables/rows.h"
 
 #include "core/findBy.h"
+#include "core/tables/WorldTables.h"
 
 const CShopGoodsDetail* goodsRow(int goodsTypeId) {
     return findBy(CShopGoodsCfgInfo::instance()->goods, &CShopGoodsDetail::goodsId, goodsTypeId);
@@ -35,4 +36,8 @@ const CSoulExpDetail* soulExpRow(int level, int quality) {
 
 const CResonateInfo* resonanceRow(int resonanceId) {
     return findBy(CResonateData::instance()->resonances, &CResonateInfo::resonateA, resonanceId);
+}
+
+const CSmallSceneDetail* sceneRow(int sceneId) {
+    return findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId, sceneId);
 }

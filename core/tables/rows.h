@@ -3,6 +3,8 @@
 #include "core/tables/GoodsTables.h"
 #include "core/tables/HeroTables.h"
 
+struct CSmallSceneDetail;
+
 /** The rows that many screens look up. Each is null where the table has none, and is gone when the table is
  *  loaded anew: keep the id, not the row. */
 
@@ -15,3 +17,4 @@ const CSkillCfgDetail* skillRow(int skillId);
 const CSkillLevelDetail* nextSkillLevelRow(int skillId, int level);
 const CSoulExpDetail* soulExpRow(int level, int quality);
 const CResonateInfo* resonanceRow(int resonanceId);
+const CSmallSceneDetail* sceneRow(int sceneId);

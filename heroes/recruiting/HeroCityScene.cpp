@@ -4,6 +4,7 @@
 #include "GameUIs/messages/Exchange.h"
 #include "core/requests/WorldRequests.h"
 #include "core/tables/WorldTables.h"
+#include "core/tables/rows.h"
 
 constexpr int GatePicture = 60352, BuildingOrder = 13;
 constexpr Point GateInset{30, 27}; // from the screen's lower right
@@ -14,7 +15,7 @@ constexpr int BoardZ = 7000, PanelZ = 7001, GateZ = 10000, PresentationZ = 10001
 bool HeroCityScene::init() {
     AreaLayer::init();
     mapId = CPublicData::instance()->getCurId();
-    const auto* scene = findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId, mapId);
+    const auto* scene = sceneRow(mapId);
     if (!scene) return false;
     loadMotherSprite(std::to_string(scene->sceneValue2), "jpg");
     addBuildings();

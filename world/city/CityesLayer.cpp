@@ -4,6 +4,7 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/lists/PagedGrid.h"
 #include "core/tables/WorldTables.h"
+#include "core/tables/rows.h"
 
 constexpr int AdventureArea = 1, Tower = 7; // types of places that are windows of the map, not areas
 
@@ -11,8 +12,7 @@ constexpr int AdventureArea = 1, Tower = 7; // types of places that are windows 
 static std::vector<CSmallSceneDetail> destinations() {
     std::vector<CSmallSceneDetail> places;
     for (const CWorldMapCfgDetail& row : CWorldMapCfgData::instance()->cities) {
-        const auto* scene =
-            findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId, row.transmitId);
+        const auto* scene = sceneRow(row.transmitId);
         if (scene && scene->sceneIcon != 0 && scene->sceneType != AdventureArea && scene->sceneType != Tower)
             places.push_back(*scene);
     }

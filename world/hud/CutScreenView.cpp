@@ -4,8 +4,8 @@
 #include "GameUIs/areas/StreetLayer.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
 #include "core/data/CPublicData.h"
-#include "core/findBy.h"
 #include "core/tables/WorldTables.h"
+#include "core/tables/rows.h"
 
 constexpr int SignPicture = 60228, PressedSignPicture = 60229;
 constexpr Point FirstPlace{300, 20}, Step{-85, 0};
@@ -21,7 +21,7 @@ bool CutScreenView::init() {
     for (const CCutScreenDetail& way : CCutScreenData::instance()->exits) {
         if (way.exitFromScene != CPublicData::instance()->getCurId()) continue;
         const int target = way.exitToScene;
-        const auto* scene = findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId, target);
+        const auto* scene = sceneRow(target);
         if (!scene) continue;
         auto* sign =
             CCButton::buttonWithFiles([target] { btnCallback(target); }, SignPicture, PressedSignPicture);

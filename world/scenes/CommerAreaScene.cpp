@@ -8,9 +8,9 @@
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "core/data/CBuildLevelData.h"
 #include "core/data/SharedValues.h"
-#include "core/findBy.h"
 #include "core/requests/WorldRequests.h"
 #include "core/tables/WorldTables.h"
+#include "core/tables/rows.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
 #include "world/city/PopUpGradeLayer.h"
@@ -81,8 +81,7 @@ bool CommerAreaScene::init() {
 }
 
 void CommerAreaScene::initBackGround() {
-    const auto* scene = findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId,
-                               CPublicData::instance()->getCurId());
+    const auto* scene = sceneRow(CPublicData::instance()->getCurId());
     if (!scene) return;
     loadMotherSprite(std::to_string(scene->sceneValue2), "jpg");
     if (scene->sceneValue1) {

@@ -9,6 +9,7 @@
 #include "core/requests/CommerceRequests.h"
 #include "core/requests/WorldRequests.h"
 #include "core/tables/WorldTables.h"
+#include "core/tables/rows.h"
 #include "core/text/CCLocalizedString.h"
 #include "world/scenes/WorldAnimaView.h"
 
@@ -23,10 +24,6 @@ constexpr int TravelFeature = 5; // of the beginners' guide
 constexpr int MaxLevel = 1000;
 constexpr int EasyBy = 10; // levels over a place's lowest
 constexpr Color Outgrown{200, 100, 0}, Easy{60, 60, 60}, Adventure{1, 1, 220}, Fitting{1, 1, 1};
-
-static const CSmallSceneDetail* findScene(int id) {
-    return findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId, id);
-}
 
 static bool isRealLevel(int level) { return level >= 1 && level <= MaxLevel; }
 
@@ -52,7 +49,7 @@ void MainWorldScene::pointGuide(float) {
 
 void MainWorldScene::addPlaces() {
     for (const CWorldMapCfgDetail& row : CWorldMapCfgData::instance()->cities) {
-        const CSmallSceneDetail* scene = findScene(row.transmitId);
+        const CSmallSceneDetail* scene = sceneRow(row.transmitId);
         Sprite* sprite = scene ? pictureAt(scene->sceneIcon, row.cityX, row.cityY) : nullptr;
         if (!sprite) continue;
         addNamed({.sprite = sprite, .id = scene->sceneId}, scene->sceneName, Above);
@@ -79,7 +76,7 @@ void MainWorldScene::setLevelLimit(float) {
     const int level = CMainSceneInfo::instance()->level;
     if (!isRealLevel(level)) return;
     for (const _ModelLayerSprite& place : sprites) {
-        const CSmallSceneDetail& scene = *findScene(place.id);
+        const CSmallSceneDetail& scene = *sceneRow(place.id);
         const bool isInReach = scene.sceneMinLevel <= level;
         place.namePlate->setVisible(isInReach);
         place.nameLabel->setVisible(isInReach);
@@ -91,7 +88,7 @@ void MainWorldScene::setLevelLimit(float) {
 
 bool MainWorldScene::getIsCanInto(int placeId) {
     const int level = CMainSceneInfo::instance()->level;
-    const CSmallSceneDetail* scene = findScene(placeId);
+    const CSmallSceneDetail* scene = sceneRow(placeId);
     return !isRealLevel(level) || !scene || (scene->sceneMinLevel <= level && level <= scene->sceneMaxLevel);
 }
 
@@ -108,7 +105,7 @@ void MainWorldScene::onTap(const _ModelLayerSprite& place) {
         return;
     }
     setCutSceneID(place.id);
-    const int type = findScene(place.id)->sceneType;
+    const int type = sceneRow(place.id)->sceneType;
     if (type != Tower && type != AdventureArea) {
         isWaitGuideReply = true;
         GameAction::Action1205(TravelFeature);
