@@ -1,5 +1,7 @@
 #include "host/Script.h"
 
+#include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/guide/TaskTab.h"
 #include "core/game.h"
 #include "engine/TextInput.h"
 #include "host/Keys.h"
@@ -15,7 +17,7 @@ namespace {
 using Path = std::filesystem::path;
 
 constexpr int Finger = 1;
-constexpr float Patience = 5, SettlePatience = 20; // seconds of game time
+constexpr float Patience = 5, SettlePatience = 20, BattlePatience = 180; // seconds of game time
 
 struct Word {
     std::string text;
@@ -175,6 +177,31 @@ private:
         frame();
     }
 
+    static std::optional<GuideMark> guideMark() {
+        const auto mark = BeginnersGuide::instance()->mark();
+        return mark ? mark : TaskTab::mark();
+    }
+    void follow(const Words& words) {
+        constexpr int MostMarks = 20;
+        constexpr float Glance = 0.5f, DragTime = 0.5f;
+        for (int count = 1; count <= MostMarks; ++count) {
+            std::optional<GuideMark> mark;
+            for (float waited = 0; !mark; waited += Glance) {
+                if (waited > BattlePatience) throw Failure("The guide marks nothing.");
+                pass(Glance);
+                settle({});
+                if (canRead(words[0].text)) return;
+                mark = guideMark();
+            }
+            if (words.size() > 1) shot({{words[1].text + "-" + std::to_string(count) + ".png"}});
+            if (!mark->tip) throw Failure("The mark has no tip.");
+            if (mark->tip->overlaps(mark->control)) throw Failure("The tip covers what is marked.");
+            const Point from = mark->control.center();
+            mark->dropPlace ? touch(from, mark->dropPlace->center() - from, DragTime) : touch(from, {}, 0);
+        }
+        throw Failure("The marks lead nowhere.");
+    }
+
     void type(const Words& words) {
         if (!Keyboard::instance().field()) throw Failure("No field has the keyboard.");
         std::string text;
@@ -252,6 +279,7 @@ const std::map<std::string, Player::Step> Player::steps = {
     {"tap", {"tap \"TEXT\" [WHICH], tap picture NUMBER [WHICH], or tap X Y", 1, 3, &Player::tap}},
     {"press", {"press X Y SECONDS", 3, 3, &Player::press}},
     {"drag", {"drag X1 Y1 X2 Y2 SECONDS", 5, 5, &Player::drag}},
+    {"follow", {"follow \"TEXT\" [NAME]", 1, 2, &Player::follow}},
     {"type", {"type TEXT", 1, Any, &Player::type}},
     {"key", {"key back|menu|enter|delete|shake", 1, 1, &Player::key}},
     {"open", {"open NAME [NUMBER]", 1, 2, &Player::open}},

@@ -14,6 +14,8 @@
  *      tap 240 160           # a point; the lower left of the screen is 0 0, the upper right 480 320
  *      press X Y SECONDS
  *      drag X1 Y1 X2 Y2 SECONDS
+ *      follow "领取"          # presses what the guide marks, mark after mark, until this can be read
+ *      follow "领取" forge    # the same with a picture of each: forge-1.png, forge-2.png, …
  *      type 张三              # into the field that has the keyboard
  *      key back              # or menu, enter, delete, shake
  *      open player 901       # a window that has a name, with its number if it takes one

@@ -2,8 +2,8 @@
 
 #include "GameUIs/areas/reenterHeroCity.h"
 #include "GameUIs/goods/CItemSprite.h"
-#include "GameUIs/guide/GuideTip.h"
 #include "GameUIs/guide/UnTouchedLayer.h"
+#include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
@@ -71,7 +71,7 @@ bool BeginnersGuide::accept(Node* target) {
 void BeginnersGuide::setRectByButton(Node* target, Node* parent, Node* secondTarget) {
     if (!accept(target)) return;
     const Rect hole = around(target), goal = secondTarget ? around(secondTarget) : hole;
-    highlight(parent, {hole, goal, {glowOver(goal)}});
+    highlight(parent, {hole, goal, {glowOver(goal)}, goal}, target);
 }
 
 void BeginnersGuide::setRectByNode(Node* target, Node* parent) {
@@ -81,15 +81,18 @@ void BeginnersGuide::setRectByNode(Node* target, Node* parent) {
 }
 
 void BeginnersGuide::setRectTaskGuide(Node* target, Node* parent) {
-    if (accept(target)) highlight(parent, {around(target), around(target)});
+    if (accept(target)) highlight(parent, {around(target), around(target)}, target);
 }
 
 void BeginnersGuide::setRectByTwoNode(Node* target, Node* secondTarget, bool showArrow, Node* parent) {
     if (!accept(target)) return;
     const Rect hole = around(target);
-    Step step{hole, hole, {glowOver(hole)}, true, showArrow};
-    if (secondTarget) step.glows.push_back(grown(glowOver(around(secondTarget)), Margin));
-    highlight(parent, step);
+    Step step{hole, hole, {glowOver(hole)}, {}, true, showArrow};
+    if (secondTarget) {
+        step.second = around(secondTarget);
+        step.glows.push_back(grown(glowOver(*step.second), Margin));
+    }
+    highlight(parent, step, target);
 }
 
 void BeginnersGuide::setRectWithParent(Rect area, Node* parent, Rect secondArea, Node* from) {
@@ -97,18 +100,45 @@ void BeginnersGuide::setRectWithParent(Rect area, Node* parent, Rect secondArea,
     const auto shifted = [&](const Rect& rect) { return Rect(rect.origin() + shift, rect.size()); };
     const Rect hole = grown(shifted(area), Margin);
     Step step{hole, hole, {shifted(area)}};
-    if (!secondArea.isEmpty()) step.glows.push_back(shifted(secondArea));
+    if (!secondArea.isEmpty()) step.glows.push_back(step.second.emplace(shifted(secondArea)));
     highlight(parent, step);
 }
 
 // --- a step ------------------------------------------------------------------
 
-void BeginnersGuide::highlight(Node* parent, const Step& next) {
+/** What is left of these areas around a hole. */
+static std::vector<Rect> without(const std::vector<Rect>& areas, const Rect& hole) {
+    std::vector<Rect> rest;
+    for (const Rect& area : areas) {
+        const Rect cut = area.overlaps(hole) ? area.intersection(hole) : Rect(area.origin(), {});
+        for (const Rect& piece : {Rect(area.x, area.y, cut.x - area.x, area.height),
+                                  Rect(cut.right(), area.y, area.right() - cut.right(), area.height),
+                                  Rect(cut.x, area.y, cut.width, cut.y - area.y),
+                                  Rect(cut.x, cut.top(), cut.width, area.top() - cut.top())})
+            if (!piece.isEmpty()) rest.push_back(piece);
+    }
+    return rest;
+}
+
+static Node* dimming(const std::vector<Rect>& areas) {
+    const Rect window({}, Director::instance().size());
+    Node* dim = Node::create();
+    for (const Rect& area : areas) {
+        auto* veil = NineSlice::create(FIT_STR(std::to_string(DimPicture), "png"), window.size());
+        veil->setPosition(window.center());
+        veil->setClip(area);
+        dim->addChild(veil);
+    }
+    return dim;
+}
+
+void BeginnersGuide::highlight(Node* parent, const Step& next, Node* target) {
     removeFlagAndArrow();
     parentScene = nullptr;
     holder = parent ? parent : Director::instance().runningScene();
     if (!holder) return;
     step = next;
+    marked = target;
     setLayerRect();
 
     const Rect window({}, Director::instance().size());
@@ -116,8 +146,8 @@ void BeginnersGuide::highlight(Node* parent, const Step& next) {
         auto* frame = DecoratedBox::decoratedBoxWithFile(FramePicture, step.hole.width, step.hole.height);
         put(Frame, frame, step.hole.center(), SceneZ::GuideFrame);
     } else {
-        auto* dim = NineSlice::create(FIT_STR(std::to_string(DimPicture), "png"), window.size());
-        put(Dim, dim, window.center(), SceneZ::GuideFrame);
+        const std::vector<Rect> dark = without({window}, step.hole);
+        put(Dim, dimming(step.second ? without(dark, *step.second) : dark), {}, SceneZ::GuideFrame);
     }
     int part = Glow;
     for (const Rect& area : step.glows) {
@@ -126,9 +156,41 @@ void BeginnersGuide::highlight(Node* parent, const Step& next) {
         put(part++, glow, area.center(), SceneZ::GuideGlow);
     }
 
-    setArrow(step.skipAtCorner);
-    parts[Arrow]->setVisible(step.showsArrow);
+    setArrow(step.isDrag);
     if (const std::string tip = guideText(); !tip.empty()) setTips(tip);
+    showParts(true);
+    if (target) parts[Arrow]->schedule("watch", 0, [this](float) { watchTarget(); });
+}
+
+/** Whether a window lies over the one that this node is in. */
+static bool isCovered(const Node* node) {
+    while (node->parent() && node->parent()->parent()) node = node->parent();
+    if (!node->parent()) return false;
+    const auto siblings = node->parent()->children();
+    for (auto each = siblings.rbegin(); each->get() != node; ++each)
+        if (dynamic_cast<const CCModalLayer*>(each->get()) && (*each)->isVisible()) return true;
+    return false;
+}
+
+void BeginnersGuide::watchTarget() {
+    if (!marked || !marked->isRunning()) return removeFlagAndArrow();
+    showParts(!isCovered(marked.get()));
+}
+
+void BeginnersGuide::showParts(bool shows) {
+    for (Weak<Node>& part : parts)
+        if (part) part->setVisible(shows);
+    if (parts[Arrow] && !step.showsArrow) parts[Arrow]->setVisible(false);
+    if (parts[Skip] && !CPublicData::instance()->getIsCanSkipGuideIndex()) parts[Skip]->setVisible(false);
+}
+
+static Rect windowBox(const Node& node) { return node.toWindow().bounds({{}, node.contentSize()}); }
+
+std::optional<GuideMark> BeginnersGuide::mark() const {
+    if (!parts[Blockers] || !parts[Blockers]->isRunning() || !parts[Blockers]->isVisible()) return {};
+    GuideMark mark{step.goal, step.isDrag ? step.second : std::nullopt};
+    if (parts[Tip]) mark.tip = windowBox(*parts[Tip]);
+    return mark;
 }
 
 void BeginnersGuide::put(int part, Node* node, Point place, int z) {
@@ -151,13 +213,8 @@ void BeginnersGuide::removeFlagAndArrow() {
 }
 
 void BeginnersGuide::setLayerRect() {
-    const Size window = Director::instance().size();
-    const Rect& hole = step.hole;
     Node* blockers = Node::create();
-    for (const Rect& area : {Rect(0, 0, hole.x, window.height),
-                             Rect(hole.right(), 0, window.width - hole.right(), window.height),
-                             Rect(hole.x, 0, hole.width, hole.y),
-                             Rect(hole.x, hole.top(), hole.width, window.height - hole.top())})
+    for (const Rect& area : without({Rect({}, Director::instance().size())}, step.hole))
         blockers->addChild(UnTouchedLayer::create(area));
     put(Blockers, blockers, {}, SceneZ::GuideFrame - 1);
 }
@@ -199,7 +256,9 @@ void BeginnersGuide::setArrow(bool skipAtCorner) {
     const Size button = skip->contentSize();
     const Point corner{Director::instance().size().width - button.width / 2 - SkipInset.x,
                        button.height / 2 + SkipInset.y};
-    put(Skip, skip, skipAtCorner ? corner : SkipPlace, SceneZ::GuideGlow + 1);
+    const Rect usual(SkipPlace - Point{button.width / 2, button.height / 2}, button);
+    const bool isInTheWay = usual.overlaps(step.hole) || usual.overlaps(grown(windowBox(*arrow), BounceWay));
+    put(Skip, skip, skipAtCorner || isInTheWay ? corner : SkipPlace, SceneZ::GuideGlow + 1);
     skip->setVisible(CPublicData::instance()->getIsCanSkipGuideIndex());
 }
 
@@ -217,9 +276,10 @@ void BeginnersGuide::setTips(const std::string& text) {
         place.x += side == Left ? -box.width / 2 : box.width / 2;
         place.y += place.y > window.height / 2 ? -across : across;
     }
-    place.x = std::max(box.width / 2, std::min(place.x, window.width - box.width / 2));
-    place.y = std::max(box.height / 2, std::min(place.y, window.height - box.height / 2));
-    put(Tip, tip, place, SceneZ::GuideTip);
+    std::vector<Rect> clear = {step.hole, step.goal, windowBox(*parts[Arrow])};
+    if (step.second) clear.push_back(*step.second);
+    if (parts[Skip]->isVisible()) clear.push_back(windowBox(*parts[Skip]));
+    put(Tip, tip, placeForTip(box, place, clear, marked.get()), SceneZ::GuideTip);
 }
 
 void BeginnersGuide::initRectBtn() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "GameUIs/guide/GuideTip.h"
 #include "core/net/CmdHandleDelegate.h"
 
 #include <array>
@@ -14,7 +15,9 @@
  *      …
  *      BeginnersGuide::instance()->removeFlagAndArrow();
  *
- *  What the player reads is the text of that step in table 9047. */
+ *  What the player reads is the text of that step in table 9047.
+ *
+ *  Nobody stays locked in: a mark goes with its target, and steps aside while another window covers that. */
 class BeginnersGuide : public CmdHandleDelegate {
 public:
     /** Listens to the server from then on. */
@@ -35,6 +38,8 @@ public:
     void setRectWithParent(Rect area, Node* parent = nullptr, Rect secondArea = {}, Node* from = nullptr);
 
     void removeFlagAndArrow();
+    /** None while it steps aside. */
+    std::optional<GuideMark> mark() const;
 
     // The parts of a step, each in place of the one there was. Without a step they do nothing.
 
@@ -75,12 +80,15 @@ public:
 private:
     /** Its places are in the window. */
     struct Step {
-        Rect hole;               // only there touches get through
-        Rect goal;               // the arrow points at it
-        std::vector<Rect> glows; // without any, there is a frame around the hole
-        bool skipAtCorner = false, showsArrow = true;
+        Rect hole;                  // only there touches get through
+        Rect goal;                  // the arrow points at it
+        std::vector<Rect> glows;    // without any, there is a frame around the hole
+        std::optional<Rect> second; // stays bright as well
+        bool isDrag = false, showsArrow = true;
     };
-    void highlight(Node* parent, const Step& step);
+    void highlight(Node* parent, const Step& step, Node* target = nullptr);
+    void watchTarget();
+    void showParts(bool shows);
     /** Whether there is something to point at. The main node then has had its turn. */
     bool accept(Node* target);
 
@@ -88,6 +96,7 @@ private:
     void put(int part, Node* node, Point place, int z);
 
     Step step;
+    Weak<Node> marked; // null for a bare area
     Weak<Node> holder; // null while there is no step
     std::array<Weak<Node>, PartCount> parts;
     Side side = Left; // where the arrow stands

@@ -1,6 +1,7 @@
 #include "GameUIs/guide/GuideTip.h"
 
 #include "SkeletonFramework/UIWrapper/CCLabelExtHTML.h"
+#include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "core/data/CPublicData.h"
 
@@ -8,6 +9,9 @@ constexpr int BoxPicture = 60441;
 constexpr float TipWidth = 190;
 constexpr Size TipBox{240, 60}; // without the height of the text
 constexpr float TipBoxScale = 0.9f;
+constexpr float SearchStep = 8;
+// How many points further a tip goes rather than cover a text, or what must stay clear.
+constexpr float TextDetour = 25, ClearDetour = 1000;
 
 std::string guideText() {
     const CPublicData& state = *CPublicData::instance();
@@ -35,4 +39,35 @@ Node* guideTip(const std::string& text) {
     tip->addChild(box);
     tip->addChild(label, 1);
     return tip;
+}
+
+static void collectTexts(const Node& node, std::vector<Rect>& texts) {
+    if (!node.isVisible()) return;
+    const Rect box = node.toWindow().bounds({{}, node.contentSize()});
+    if (!node.shownText().empty() && node.isUnclippedAt(box.center())) return texts.push_back(box);
+    for (const Ref<Node>& child : node.children()) collectTexts(*child, texts);
+}
+
+Point placeForTip(Size box, Point wanted, const std::vector<Rect>& clear, const Node* control) {
+    std::vector<Rect> texts;
+    while (control && !dynamic_cast<const CCModalLayer*>(control)) control = control->parent();
+    if (control) collectTexts(*control, texts);
+
+    const Point half{box.width / 2, box.height / 2};
+    const auto detour = [&](Point middle) {
+        const auto isCovered = [area = Rect(middle - half, box)](const Rect& each) {
+            return area.overlaps(each);
+        };
+        return std::hypot(middle.x - wanted.x, middle.y - wanted.y) +
+               TextDetour * std::ranges::count_if(texts, isCovered) +
+               ClearDetour * std::ranges::count_if(clear, isCovered);
+    };
+    const Size window = Director::instance().size();
+    const Point last = Point{window.width, window.height} - half;
+    Point best{std::max(half.x, std::min(wanted.x, last.x)), std::max(half.y, std::min(wanted.y, last.y))};
+    float least = detour(best);
+    for (float x = half.x; x <= last.x; x += SearchStep)
+        for (float y = half.y; y <= last.y; y += SearchStep)
+            if (const float way = detour({x, y}); way < least) least = way, best = {x, y};
+    return best;
 }

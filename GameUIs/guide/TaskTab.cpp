@@ -1,7 +1,6 @@
 #include "GameUIs/guide/TaskTab.h"
 
 #include "GameUIs/guide/BeginnersGuide.h"
-#include "GameUIs/guide/GuideTip.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
@@ -24,6 +23,10 @@ TaskTab* TaskTab::instance() {
 void TaskTab::freeInstance() {
     if (current) current->removeFromParent();
     current = nullptr;
+}
+
+std::optional<GuideMark> TaskTab::mark() {
+    return current && current->isRunning() ? std::optional(current->marked) : std::nullopt;
 }
 
 /** Has the control's size. */
@@ -49,10 +52,11 @@ void TaskTab::setArrowByNode(Node* control, int framePicture) {
     if (!parent()) scene->addChild(this, SceneZ::GuideGlow);
 
     const Rect area = control->toWindow().bounds({Point{}, control->contentSize()});
-    Node* mark = framePicture ? beatingFrame(framePicture, area.size()) : tappingHand();
-    mark->setPosition(area.center());
-    addChild(mark);
-    if (const std::string text = guideText(); !text.empty()) setTips(area, text);
+    marked = {area};
+    Node* sign = framePicture ? beatingFrame(framePicture, area.size()) : tappingHand();
+    sign->setPosition(area.center());
+    addChild(sign);
+    if (const std::string text = guideText(); !text.empty()) setTips(control, text);
 }
 
 /** Beside the control its neighbours above and below stay in sight, too. */
@@ -63,9 +67,10 @@ static BeginnersGuide::Side sideForTip(const Rect& control, Size tip) {
     return control.center().y < window.height / 2 ? BeginnersGuide::Above : BeginnersGuide::Below;
 }
 
-void TaskTab::setTips(const Rect& control, const std::string& text) {
+void TaskTab::setTips(const Node* target, const std::string& text) {
+    const Rect& control = marked.control;
     Node* tip = guideTip(text);
-    const Size window = Director::instance().size(), half = tip->contentSize() * 0.5f;
+    const Size half = tip->contentSize() * 0.5f;
     const Point away = Point{control.width / 2 + half.width, control.height / 2 + half.height} +
                        Point{TipDistance, TipDistance};
     Point place = control.center();
@@ -82,7 +87,7 @@ void TaskTab::setTips(const Rect& control, const std::string& text) {
     case BeginnersGuide::Below:
         place.y -= away.y;
     }
-    tip->setPosition(std::clamp(place.x, half.width, window.width - half.width),
-                     std::clamp(place.y, half.height, window.height - half.height));
+    tip->setPosition(placeForTip(tip->contentSize(), place, {control}, target));
     addChild(tip, 1);
+    marked.tip = tip->box();
 }

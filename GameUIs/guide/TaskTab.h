@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/game.h"
+#include "GameUIs/guide/GuideTip.h"
 
 /** Marks the control that the player should press next, and tells why. Unlike the beginners' guide it leaves
  *  all others free. A page sets it once it is on show:
@@ -17,7 +17,10 @@ public:
     /** In place of the last mark. `framePicture` by id. */
     void setArrowByNode(Node* control, int framePicture = 0);
 
+    static std::optional<GuideMark> mark();
+
 private:
-    void setTips(const Rect& control, const std::string& text);
+    void setTips(const Node* target, const std::string& text);
+    GuideMark marked;
     static inline Weak<TaskTab> current;
 };

@@ -20,7 +20,7 @@ constexpr int BagWindow = 2, SoulTab = 1;
 constexpr int HuntGuide = 9, SoulGuide = 10;
 
 namespace {
-enum Moment { Opened, FreeHunt, Caught, Missed, Closed };
+enum Moment { Opened, FreeHunt, Caught, Missed, Refused, Closed };
 }
 const GuideStep Steps[] = {
     {{HuntGuide}, Opened, 2, Guide::Control},
@@ -29,6 +29,7 @@ const GuideStep Steps[] = {
     {{HuntGuide}, Caught, 3, Guide::CloseButton, Guide::Report},
     {{HuntGuide}, Missed, Guide::SameStep, Guide::Control},
     {{SoulGuide}, Missed, Guide::SameStep, Guide::Nothing},
+    {{HuntGuide, SoulGuide}, Refused, Guide::SameStep, Guide::Nothing, Guide::End},
     {{HuntGuide}, Closed, 4, Guide::Handbook, Guide::End},
 };
 
@@ -120,6 +121,7 @@ void HuntGodLayer::hunted(const HuntResult& result) {
     if (result.status != 0) askForTerms();
     if (result.status != 1) {
         showTip(result.message);
+        guideAt(this, Steps, Refused);
         return endHunt();
     }
     if (terms.freeHunts == 0) UIViewControll::updateMoney(-terms.cost);

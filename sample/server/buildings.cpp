@@ -45,6 +45,8 @@ int& Buildings::levelOf(int buildId) {
 }
 
 static int costAt(int level) { return 200 * level; }
+/** The first levels go quickly, so that no lesson has to wait. */
+static int coolDownAt(int level) { return level < 3 ? 5 * Minute : CoolDownPerUpgrade; }
 
 static CBuildLevelData allLevels(const Request& request) {
     return {.builds = playerOf(request).part<Buildings>().levels};
@@ -56,7 +58,7 @@ static CBuildData building(const Request& request) {
     const CoolDown& coolDown = player.part<CoolDown>();
     return {.level = level,
             .effectText = strFormat(effects.contains(id) ? effects.at(id) : StationEffect, level + 1),
-            .addedCoolDown = CoolDownPerUpgrade,
+            .addedCoolDown = coolDownAt(level),
             .cost = costAt(level),
             .coolDownLeft = coolDown.left(),
             .upgradeOpen = coolDown.isOpen()};
@@ -69,7 +71,7 @@ static StatusMessage upgrade(const Request& request) {
     if (level >= TopLevel) return {0, "已经是最高等级了"};
     if (!coolDown.isOpen()) return {0, "工匠们累了，请等冷却时间过去"};
     if (auto lack = pay(player, {.gold = costAt(level)})) return {0, lack.message};
-    coolDown.end = now() + coolDown.left() + CoolDownPerUpgrade;
+    coolDown.end = now() + coolDown.left() + coolDownAt(level);
     return {1, strFormat("升到了%d级", ++level)};
 }
 

@@ -11,7 +11,6 @@
 namespace sample {
 
 using enum CTaskGuidInfoDetail::State;
-constexpr int BuildingTask = 5;
 
 struct GuidedTasks {
     std::map<int, int> states; // by guide id
@@ -63,8 +62,8 @@ static StatusMessage takeReward(const Request& request) {
 static GuideStatus finishStep(const Request& request) {
     Player& player = playerOf(request);
     const auto* guide = findBy(tables::guides, &CBeginGuidInfo::guideId, request.number("ID"));
-    if (guide && guide->guideTaskType == BuildingTask &&
-        player.part<Buildings>().levelOf(guide->guideBattleAreaId) < guide->guideAdventValue)
+    const bool isUpgrade = guide && guide->guideBattleAreaId != 0 && guide->guideStoryType == 0;
+    if (isUpgrade && player.part<Buildings>().levelOf(guide->guideBattleAreaId) < guide->guideAdventValue)
         return {0};
     player.part<GuidedTasks>().states.try_emplace(request.number("ID"), RewardWaits);
     return {};

@@ -91,6 +91,15 @@ static std::string freeName() {
     }
 }
 
+/** The smithy's lessons begin at what the first hero wears. */
+static void dress(Player& player) {
+    constexpr int Helmet = 40011;
+    give(player, {.goods = {{Helmet}}});
+    for (Stack* stack : stacksOf(player).in(Container::Bag))
+        if (stack->row().kind == GoodsKind::Equipment)
+            stacksOf(player).wear(*stack, heroesOf(player).front().id);
+}
+
 static NameOrRole nameOrRole(const Request& request) {
     Player& player = playerOf(request);
     if (request.number("DoType") == 1) return {1, freeName()};
@@ -102,6 +111,7 @@ static NameOrRole nameOrRole(const Request& request) {
         if (isTaken(name)) return {0, "“" + name + "”已经在画里了，换一个名字吧"};
         if (!findBy(templates.templates, &CRoleCreateInfo::templateId, hero)) return {0, "请选择一位英雄"};
         create(player, name, hero);
+        dress(player);
     }
     return {1, "", tables::guides.front().guideId};
 }

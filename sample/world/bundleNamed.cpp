@@ -16,8 +16,10 @@ constexpr Sum Sums[] = {{"金币", &Bundle::gold},
                         {"官府积分", &Bundle::merit}};
 
 Bundle bundleNamed(const std::string& text) {
+    std::string list;
+    for (const char& each : text) list += each == '\n' ? Comma : std::string_view(&each, 1);
     Bundle bundle;
-    for (const auto& part : std::views::split(text, Comma)) {
+    for (const auto& part : std::views::split(list, Comma)) {
         const std::string words(part.begin(), part.end());
         const std::string name = words.substr(0, words.find(Times));
         const int count = name == words ? 1 : std::stoi(words.substr(name.size() + Times.size()));
