@@ -234,7 +234,7 @@ static Point arrowPlace(BeginnersGuide::Side side, const Rect& goal, Size arrow)
     case BeginnersGuide::Left:
         return {goal.x - arrow.width / 2, goal.center().y};
     case BeginnersGuide::Right:
-        return {goal.right() + arrow.width / 2, goal.top() - arrow.height};
+        return {goal.right() + arrow.width / 2, goal.center().y};
     case BeginnersGuide::Above:
         return {goal.center().x, goal.top() + arrow.height};
     default:

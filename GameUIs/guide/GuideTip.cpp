@@ -6,12 +6,13 @@
 #include "core/data/CPublicData.h"
 
 constexpr int BoxPicture = 60441;
-constexpr float TipWidth = 190;
-constexpr Size TipBox{240, 60}; // without the height of the text
+constexpr float TipWidth = 190; // at most
+constexpr Size Margins{40, 40};
 constexpr float TipBoxScale = 0.9f;
+constexpr Color Ink{1, 1, 1};
 constexpr float SearchStep = 8;
 // How many points further a tip goes rather than cover a text, or what must stay clear.
-constexpr float TextDetour = 25, ClearDetour = 1000;
+constexpr float TextDetour = 40, ClearDetour = 1000;
 
 std::string guideText() {
     const CPublicData& state = *CPublicData::instance();
@@ -23,11 +24,13 @@ std::string guideText() {
 }
 
 Node* guideTip(const std::string& text) {
-    auto* label = CCLabelExtHTML::create(text, {TipWidth, 0}, Align::center, "Arial", 12, {1, 1, 1});
+    auto* label = CCLabelExtHTML::create(text, "Arial", 12, Ink);
+    if (label->contentSize().width > TipWidth)
+        label = CCLabelExtHTML::create(text, {TipWidth, 0}, Align::center, "Arial", 12, Ink);
     label->setAnchor(0.5f, 0.5f);
     label->setTouchEnabled(false);
-    auto* box = DecoratedBox::decoratedBoxWithFile(BoxPicture, TipBox.width,
-                                                   label->contentSize().height + TipBox.height);
+    auto* box = DecoratedBox::decoratedBoxWithFile(BoxPicture, label->contentSize().width + Margins.width,
+                                                   label->contentSize().height + Margins.height);
     box->setScale(TipBoxScale);
     Node* tip = Node::create();
     tip->setAnchor(0.5f, 0.5f);

@@ -136,10 +136,14 @@ void PackLayer::reopenPackage() {
 void PackLayer::guideOn() {
     guideAt(this, Steps, Listed, expandButton);
     if (cardUsed) return;
-    for (const Ref<GoodsIcon>& icon : grid->icons())
-        if (isHeroCard(*icon) && icon->goodsTypeId == RECUITCARD)
-            return void(guideAt(this, Steps, CardListed, icon));
-    guideAt(this, Steps, CardMissing);
+    // The lesson of cards has no summons before it, so any card will do where the summoned one is gone.
+    GoodsIcon* card = nullptr;
+    for (const Ref<GoodsIcon>& icon : grid->icons()) {
+        if (!isHeroCard(*icon)) continue;
+        if (icon->goodsTypeId == RECUITCARD) return void(guideAt(this, Steps, CardListed, icon));
+        if (!card && isGuiding({CardGuide})) card = icon;
+    }
+    guideAt(this, Steps, card ? CardListed : CardMissing, card);
 }
 
 /** A refusal of these needs no words: the player sees that all is as it was. */

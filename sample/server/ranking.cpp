@@ -135,6 +135,15 @@ static CThreeSortSysData standing(const Request& request) {
     return arena;
 }
 
+/** Against a newcomer, whom the handbook sends here long before they are a match for anybody. */
+static void holdBack(Lineup& lineup) {
+    lineup.resize(1);
+    HeroValues& values = lineup.front().values;
+    for (int* value :
+         {&values.life, &values.physAttack, &values.magAttack, &values.physDefence, &values.magDefence})
+        *value /= 4;
+}
+
 static RankingChallenge challenge(const Request& request) {
     Player& player = playerOf(request);
     Duellist& own = player.part<Duellist>();
@@ -149,7 +158,9 @@ static RankingChallenge challenge(const Request& request) {
     --own.tries();
     own.restsUntil = now() + CoolDown;
     Player& other = *findPlayer(opponent->userId);
-    const Outcome outcome = fight(lineupOf(player), lineupOf(other), Spoils);
+    Lineup theirs = lineupOf(other);
+    if (own.battles.empty()) holdBack(theirs);
+    const Outcome outcome = fight(lineupOf(player), theirs, Spoils);
     own.note(Report::Challenged, other, outcome, now());
     if (outcome.isWon) give(player, Spoils);
     if (outcome.isWon && opponent->rank < rank)

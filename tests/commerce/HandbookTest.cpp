@@ -77,20 +77,20 @@ TEST_F(HandbookTest, ARowTellsItsStateAndAnUnknownOneCostsOnlyItself) {
         CTaskGuidInfoDetail task;
         const char *state, *button;
     } cases[] = {
-        {{1003, 0}, "3级开启(未完成)", "引导"},
-        {{1003, 1}, "3级开启(可领奖)", "领取"},
-        {{1003, 2}, "3级开启(已领取)", "已领取"},
-        {{1030, 3}, "20级开启(未完成)", "追踪"},
-        {{1027, 0}, "历练中", "追踪"},
-        {{1027, 3}, "未完成", "追踪"},
+        {{1003, 0}, "6级开启(未完成)", "引导"},
+        {{1003, 1}, "6级开启(可领奖)", "领取"},
+        {{1003, 2}, "6级开启(已领取)", "已领取"},
+        {{1030, 3}, "13级开启(未完成)", "追踪"},
+        {{1040, 0}, "历练中", "追踪"},
+        {{1040, 3}, "未完成", "追踪"},
     };
     for (const auto& [task, text, button] : cases) {
         openWith({task, {4711, 1}});
         play(strFormat("expect \"%s\"\ntap \"%s\"\nsettle", text, button));
         EXPECT_EQ(server.sent({{"ActionId", "3101"}}), task.state == 1) << text;
         EXPECT_EQ(state().getIsBeginGuider(), button == std::string("引导")) << text;
-        // The window of the tower of trials keeps the flag to itself until the challenge.
-        const bool tracks = state().getGuideZHuiZong() || state().getCurInterface().page == 26;
+        // The window of adventures keeps the flag to itself until the challenge.
+        const bool tracks = state().getGuideZHuiZong() || state().getCurInterface().page == 5002;
         EXPECT_EQ(tracks, button == std::string("追踪")) << text;
     }
 }

@@ -92,8 +92,10 @@ TEST_F(SampleLogin, ThePlayerIsToldWhatIsNewOnce) {
     EXPECT_EQ(first.statusList.size(), 2u);
     EXPECT_EQ(first.taskList.size(), 2u);
     EXPECT_LT(first.exp, first.expNext);
-    EXPECT_GT(first.nextGuideLevel, first.level);
     EXPECT_GT(first.rechargeNextVip, first.rechargeTotal);
+
+    player.main.level = 5;
+    EXPECT_EQ(ask<CMainSceneInfo>(1005, session).nextGuideLevel, 6);
 
     player.main.vipLevel = 10;
     player.main.level = 99;

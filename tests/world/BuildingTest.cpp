@@ -31,7 +31,7 @@ protected:
         state().setGuideIndex(index);
         state().setGuideBuildID(building);
     }
-    /** As the handbook does for "raise the tower to level 5". */
+    /** As the handbook does for "raise the tower to level 3". */
     void track() {
         state().setGuideIndex(31);
         state().setGuideZhuiZong(true);
@@ -107,9 +107,9 @@ TEST_F(BuildingTest, AtTheLimitThePlayerPaysToGoOn) {
 }
 
 TEST_F(BuildingTest, ATrackedLessonEndsAtTheHandbook) {
-    levelOf(Tower) = 3;
+    levelOf(Tower) = 1;
     track();
-    play(R"(expect "把探幽塔升到五级")");
+    play(R"(expect "直到达成目标")");
     upgrade();
     EXPECT_FALSE(server.sent({{"ActionId", "3102"}}));
     upgrade();
@@ -121,21 +121,21 @@ TEST_F(BuildingTest, ATrackedLessonEndsAtTheHandbook) {
 }
 
 TEST_F(BuildingTest, TheLimitEndsALesson) {
-    levelOf(Tower) = 1;
+    for (CBeginGuidInfo& lesson : CBeginGuidData::instance()->guides) lesson.guideAdventValue = 99;
     track();
     upgrade(3);
     EXPECT_FALSE(state().getGuideZHuiZong());
-    play("refuse \"把探幽塔升到五级\"\ntap picture 60160");
+    play("refuse \"直到达成目标\"\ntap picture 60160");
     track();
     play(R"(expect "冷却时间已到上限")");
     EXPECT_FALSE(state().getGuideZHuiZong());
 }
 
 TEST_F(BuildingTest, AGuidedLessonOpensItsOwnBuildingAndMayBeLeftUnfinished) {
-    levelOf(Tower) = 2;
+    levelOf(Tower) = 1;
     guide(31, Tower);
     play(R"(tap "飞鸢驿"
-            expect "探幽塔 Lv.2")");
+            expect "探幽塔 Lv.1")");
     EXPECT_EQ(CityLv, 19);
     upgrade();
     play(R"(sent ActionId=3103 ID=1030

@@ -278,10 +278,10 @@ TEST_F(HudTest, GuideMarkGoesWithThePage) {
     TaskTab::instance()->setArrowByNode(tower, 60346);
     EXPECT_TRUE(reads("选择第一个关卡"));
 
-    constexpr Size Wide{130, 60};
+    constexpr Size Wide{210, 60};
     Node* control = Layer::create();
     control->setContentSize(Wide);
-    control->setPosition(175, 130); // the middle of the screen, without room for the text on either side
+    control->setPosition(135, 130); // the middle of the screen, without room for the text on either side
     scene->addChild(control);
     TaskTab::instance()->setArrowByNode(control);
     const Node* text = find("选择第一个关卡", scene);

@@ -1,0 +1,143 @@
+#include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/guide/TaskTab.h"
+#include "GameUIs/messages/CCAlertLayer.h"
+#include "commerce/tasks/lessons.h"
+#include "core/data/CPublicData.h"
+#include "core/findBy.h"
+#include "core/text/strFormat.h"
+#include "heroes/souls/records.h"
+#include "sample/world/belongings.h"
+#include "sample/world/stages.h"
+#include "sample/world/tables.h"
+#include "tests/GameTest.h"
+#include "tests/core/bytes.h"
+
+namespace {
+
+/** What can happen in the middle of a lesson. The whole road without any of it is "first-hour.play". */
+class LessonTest : public GameTest {
+protected:
+    LessonTest() : player(sample::rolesOf("one").front()) {
+        start("one");
+        play("include shared/login.play");
+    }
+    /** Up to the mark with this tip. */
+    void begin(int index, const char* tip) {
+        resetLessons();
+        beginGuiderLayer(*findBy(sample::tables::guides, &CBeginGuidInfo::guideId, index + FirstGuideId));
+        play(strFormat("follow \"%s\"", tip));
+    }
+    static std::optional<GuideMark> mark() { return BeginnersGuide::instance()->mark(); }
+    void pressMark() {
+        ASSERT_TRUE(mark());
+        play(
+            strFormat("tap %d %d\nsettle", int(mark()->control.center().x), int(mark()->control.center().y)));
+    }
+    void closeWindows() {
+        const auto children = Director::instance().runningScene()->children();
+        for (const Ref<Node>& child : std::vector(children.begin(), children.end()))
+            if (auto* window = dynamic_cast<CCModalLayer*>(child.get())) window->dimiss();
+    }
+    /** Nothing is marked but the handbook, perhaps, and that opens. */
+    void expectFreeCity() {
+        play("wait 0.5\ntap \"英雄手册\"\nsettle\nexpect \"全部\"\ntap picture 60160\nwait 0.5\nrefuse "
+             "\"全部\"");
+        EXPECT_FALSE(mark() || TaskTab::mark());
+    }
+
+    sample::Player& player;
+};
+
+/** A lesson, the tip of a mark in its middle, and the request that a press there sends. */
+constexpr struct {
+    int index;
+    const char* tip;
+    int action;
+} Middles[] = {
+    {6, "看看英雄的天资", 5401}, {9, "看看谁会回应你", 8601}, {13, "多开一个位置", 1302},
+    {20, "点击确定", 2013},      {21, "排名越高", 8403},      {25, "再回英雄手册", 1102},
+    {46, "献上祭品", 3702},
+};
+
+TEST_F(LessonTest, SkippingLeavesTheScreenFree) {
+    for (const auto& [index, tip, action] : Middles) {
+        SCOPED_TRACE(index);
+        begin(index, tip);
+        play(strFormat("tap \"跳过\"\nsent ActionId=3102 ID=%d\nsettle", index + FirstGuideId));
+        EXPECT_FALSE(mark());
+        closeWindows();
+        EXPECT_FALSE(mark());
+        expectFreeCity();
+    }
+}
+
+TEST_F(LessonTest, AMarkGoesWithItsWindow) {
+    for (const auto& [index, tip, action] : Middles) {
+        SCOPED_TRACE(index);
+        begin(index, tip);
+        closeWindows();
+        expectFreeCity();
+    }
+}
+
+TEST_F(LessonTest, ALostAnswerLeavesTheScreenFree) {
+    for (const auto& [index, tip, action] : Middles) {
+        SCOPED_TRACE(index);
+        begin(index, tip);
+        server.mishap(action, {.drop = true});
+        pressMark();
+        play("tap \"忽 略\"\nwait 0.5\nrefuse \"忽 略\"");
+        EXPECT_FALSE(mark());
+        closeWindows();
+        expectFreeCity();
+    }
+}
+
+TEST_F(LessonTest, AMarkStepsAsideForAMessage) {
+    begin(9, "看看谁会回应你");
+    CCAlertLayer::alert()->initSureBtn();
+    play("wait 0.1\nrefuse \"看看谁会回应你\"\ntap \"确定\"\nexpect \"看看谁会回应你\"");
+}
+
+TEST_F(LessonTest, AfterADefeatTheStageIsMarkedAgainAndNothingIsPaid) {
+    sample::heroesOf(player).resize(1);
+    sample::heroesOf(player).front() = sample::newHero(101);
+    player.part<sample::Progress>().passed.erase(600206);
+    begin(40, "回放");
+    play(R"(tap "确定"
+            settle
+            expect "继续前进"
+            tap picture 60160
+            wait 0.5
+            tap "英雄手册"
+            settle
+            refuse "可领奖"
+            tap picture 60160)");
+    expectFreeCity();
+}
+
+TEST_F(LessonTest, TheLessonOfSoulsGoesToTheAltarAndBack) {
+    sample::Stacks& stacks = sample::stacksOf(player);
+    for (sample::Stack* soul : stacks.in(sample::Container::Souls)) stacks.take(*soul, soul->count);
+    begin(10, "求得一个元神");
+    play("follow \"可领奖\"\nsent ActionId=8601\nexpect \"神与意合\"");
+}
+
+TEST_F(LessonTest, AHuntThatIsFreeOrRefusedEndsTheGuideButNotTheLesson) {
+    server.mishap(8602, {.body = replyOf(8602, HuntInfo{.freeHunts = 1})});
+    begin(9, "开始祈灵");
+    EXPECT_FALSE(mark());
+    closeWindows();
+
+    server.mishap(8602, {});
+    const int gold = std::exchange(player.main.gold, 0);
+    begin(9, "金币不足");
+    EXPECT_FALSE(mark());
+    closeWindows();
+
+    player.main.gold = gold;
+    begin(9, "可领奖");
+    play("expect \"九色之灵\"");
+}
+
+} // namespace
