@@ -237,7 +237,7 @@ TEST(World, Interface) {
 
     for (const CBeginGuidInfo& guide : guides) {
         expectRow(guideMessages, &CBeginGuidMessInfo::messageGuideId, guide.guideId, guide.guideName);
-        if (guide.guideTaskType == 5 || guide.guideId == 47 + FirstGuideId) { // these begin with an upgrade
+        if (guide.guideBattleAreaId != 0 && guide.guideStoryType == 0) { // these begin with an upgrade
             expectBuilding(guide.guideBattleAreaId, guide.guideName);
         } else if (guide.guideBattleAreaId != 0) {
             expectPage(guide.guideBattleAreaId, guide.guideName);
