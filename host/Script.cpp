@@ -124,6 +124,19 @@ private:
         return true;
     }
 
+    /** Waits for something to show. A slow machine answers late, so the time under a request costs no patience. */
+    template <class Done>
+    bool lookFor(Done done) {
+        bool found = false;
+        float idle = 0;
+        await(SettlePatience + Patience, [&] {
+            if (!game.busy()) idle += Director::FrameInterval;
+            found = done();
+            return found || idle > Patience;
+        });
+        return found;
+    }
+
     void settle(const Words&) {
         // What one answer or scene starts next begins within a few frames.
         constexpr int Calm = 5;
@@ -147,13 +160,13 @@ private:
     void tapOneOf(const std::string& kind, const Wanted& wanted, const Words& which) {
         std::optional<Point> place;
         if (which.empty()) {
-            if (!await(Patience, [&] { return bool(place = reachTopmost(wanted)); }))
+            if (!lookFor([&] { return bool(place = reachTopmost(wanted)); }))
                 throw Failure("There is no such " + kind + ".");
         } else {
             const int nth = wholeNumber(which[0]);
             if (nth < 1) throw Failure("The first one is 1.");
             std::vector<Point> places;
-            if (!await(Patience, [&] { return std::ssize(places = inReadingOrder(wanted)) >= nth; }))
+            if (!lookFor([&] { return std::ssize(places = inReadingOrder(wanted)) >= nth; }))
                 throw Failure("Of this " + kind + " there are " + std::to_string(places.size()) + ".");
             place = places[nth - 1];
         }
@@ -237,7 +250,7 @@ private:
                                    [&](auto& shown) { return shown.text.find(wanted) != std::string::npos; });
     }
     void expect(const Words& words) {
-        if (!await(Patience, [&] { return canRead(words[0].text); })) throw Failure("There is no such text.");
+        if (!lookFor([&] { return canRead(words[0].text); })) throw Failure("There is no such text.");
     }
     void refuse(const Words& words) {
         if (canRead(words[0].text)) throw Failure("It can be read.");
@@ -249,8 +262,7 @@ private:
             if (equals == std::string::npos) throw Failure("No key=value: " + text);
             pairs.emplace_back(text.substr(0, equals), text.substr(equals + 1));
         }
-        if (!await(Patience, [&] { return game.sent(pairs); }))
-            throw Failure("The server has had no such request.");
+        if (!lookFor([&] { return game.sent(pairs); })) throw Failure("The server has had no such request.");
     }
 
     static void makeFolderOf(const std::string& path) {
