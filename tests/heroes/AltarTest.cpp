@@ -8,7 +8,7 @@
 #include "sample/world/belongings.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
-#include "tests/core/bytes.h"
+#include "tests/heroes/layouts.h"
 
 namespace {
 
@@ -44,45 +44,28 @@ protected:
     Weak<ModelView> page;
 };
 
-std::string counting(int first, int last, int width) {
-    std::string bytes;
-    for (int number = first; number <= last; ++number) bytes += char(number) + std::string(width - 1, 0);
-    return " " + hexOf(bytes) + " ";
-}
-std::string ints(int first, int last) { return counting(first, last, 4); }
-std::string shorts(int first, int last) { return counting(first, last, 2); }
-const std::string One = " 01 00 ", Tail = " 01 00 EE ", Text = " 02 00 41 00 ";
-
-template <class Record>
-Record read(const std::string& payload) {
-    ByteArray packet = packetOf("46 1F 00 00" + payload);
-    const auto record = readReply<Record>(packet);
-    EXPECT_FALSE(packet.ranPastEnd());
-    return record;
-}
-
 } // namespace
 
 TEST(AltarRecords, ListsAreReadFieldByField) {
-    const auto first = read<CPetIndefineData>(ints(1, 3) + One + ints(4, 4) + Text + ints(5, 6) +
-                                              shorts(7, 7) + ints(8, 8) + Tail);
+    const auto first = readWhole<CPetIndefineData>(ints(1, 3) + One + ints(4, 4) + Text + ints(5, 6) +
+                                                   shorts(7, 7) + ints(8, 8) + Tail);
     const CPetIndefineDetail& a = first.heroes.at(0);
     EXPECT_EQ(std::tuple(first.pageCount, a.petId, a.name, a.hasPicture, a.pictureId, a.potential),
               std::tuple(2, 4, "A", 5, 6, 8));
 
-    const auto second = read<CPetCombinData>(ints(1, 3) + One + ints(4, 4) + Text + shorts(5, 5) +
-                                             ints(6, 10) + Tail + ints(11, 12));
+    const auto second = readWhole<CPetCombinData>(ints(1, 3) + One + ints(4, 4) + Text + shorts(5, 5) +
+                                                  ints(6, 10) + Tail + ints(11, 12));
     const CPetCombinDetail& b = second.heroes.at(0);
     EXPECT_EQ(std::tuple(second.pageCount, b.petId, b.level, b.pictureId, b.quality, b.potential,
                          second.restSeconds, second.cost),
               std::tuple(2, 4, 5, 6, 9, 10, 11, 12));
-    EXPECT_EQ(read<IdentifyResult>(One + Text).message, "A");
-    EXPECT_EQ(read<CPetCombinBufData>(" 00 " + Text).message, "A");
+    EXPECT_EQ(readWhole<IdentifyResult>(One + Text).message, "A");
+    EXPECT_EQ(readWhole<CPetCombinBufData>(" 00 " + Text).message, "A");
 }
 
 TEST_F(AltarTest, ChangesAreListedInTheirOwnOrderAndOnlyWhereThereAreAny) {
-    auto result =
-        read<CPetCombinBufData>(" 01 " + Text + shorts(1, 6) + ints(7, 12) + shorts(13, 18) + ints(19, 28));
+    auto result = readWhole<CPetCombinBufData>(" 01 " + Text + shorts(1, 6) + ints(7, 12) + shorts(13, 18) +
+                                               ints(19, 28));
     EXPECT_EQ(changeText(result),
               "物理攻击：1->13\n法术攻击：2->14\n物理防御：3->15\n法术防御：4->16\n"
               "物攻资质：7->19\n法攻资质：9->21\n物防资质：8->20\n法防资质：10->22\n"

@@ -9,7 +9,7 @@
 #include "sample/world/clock.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
-#include "tests/core/bytes.h"
+#include "tests/heroes/layouts.h"
 
 namespace {
 
@@ -70,32 +70,17 @@ protected:
     const std::string recruit = "wait 0.5\ntap \"招募\"\nsettle\n", yes = "tap \"确定\"\nsettle\n";
 };
 
-template <class Record>
-Record readWhole(const std::string& hex) {
-    ByteArray packet = packetOf(hex + " 7F");
-    Record record;
-    readRecord(packet, record);
-    EXPECT_EQ(packet.read_uchar(), 0x7F);
-    return record;
-}
-
-std::string ints(int first, int last) {
-    std::string hex;
-    for (int value = first; value <= last; ++value) hex += " " + hexOf(std::string{char(value), 0, 0, 0});
-    return hex + " ";
-}
-
 } // namespace
 
 TEST(RecruitingRecords, AreReadFieldByField) {
     using std::tuple;
-    const std::string a = " 02 00 41 00 ", b = " 02 00 42 00 ", one = " 01 00 ", tail = " 01 00 EE ";
-    const auto door = readWhole<CRecuitEnterData>("01 00" + a + ints(2, 3) + one + ints(4, 4) + tail);
+    const std::string a = " 02 00 41 00 ", b = " 02 00 42 00 ";
+    const auto door = readWhole<CRecuitEnterData>("01 00" + a + ints(2, 3) + One + ints(4, 4) + Tail);
     EXPECT_EQ(tuple(door.state, door.eventText, door.refreshSeconds, door.premium, door.cards.at(0).goodsId),
               tuple(1, "A", 2, 3, 4));
 
-    const auto hall = readWhole<CRecuitMainData>(ints(1, 3) + one + ints(4, 4) + tail + one + ints(5, 5) +
-                                                 "06 00" + ints(7, 8) + tail);
+    const auto hall = readWhole<CRecuitMainData>(ints(1, 3) + One + ints(4, 4) + Tail + One + ints(5, 5) +
+                                                 "06 00" + ints(7, 8) + Tail);
     const CRecuitGoodInfo& gift = hall.sacrifices.at(0);
     EXPECT_EQ(tuple(hall.seconds, hall.premium, hall.refreshCost, hall.cards.at(0).goodsId),
               tuple(1, 2, 3, 4));
@@ -107,7 +92,7 @@ TEST(RecruitingRecords, AreReadFieldByField) {
         tuple(1, "A", 2, 3, 4, 5, 6));
 
     const auto kind =
-        readWhole<CHeroCityData>(one + ints(1, 1) + a + ints(2, 6) + b + "07 00 08 00" + ints(9, 9) + tail)
+        readWhole<CHeroCityData>(One + ints(1, 1) + a + ints(2, 6) + b + "07 00 08 00" + ints(9, 9) + Tail)
             .kinds.at(0);
     EXPECT_EQ(tuple(kind.kindId, kind.name, kind.gifts[2], kind.freeSeconds, kind.price, kind.note,
                     kind.timesLeft, kind.timesTotal, kind.pictureId),
@@ -117,8 +102,8 @@ TEST(RecruitingRecords, AreReadFieldByField) {
     EXPECT_EQ(tuple(hero.status, hero.stage, hero.message, hero.lookId, hero.quality),
               tuple(1, 2, "A", 3, 4));
 
-    const auto school = readWhole<CheroAttributeData>(one + ints(1, 1) + "02 00" + a + ints(3, 15) + "10 00" +
-                                                      ints(17, 17) + tail + ints(18, 18));
+    const auto school = readWhole<CheroAttributeData>(One + ints(1, 1) + "02 00" + a + ints(3, 15) + "10 00" +
+                                                      ints(17, 17) + Tail + ints(18, 18));
     const CheroAttributeInfo& row = school.templates.at(0);
     EXPECT_EQ(tuple(row.templateId, row.quality, row.name, row.lookId, row.talents[0].most,
                     row.talents[5].least, row.cardsHeld, row.cardItemId, school.skillId),

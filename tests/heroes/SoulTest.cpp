@@ -11,7 +11,7 @@
 #include "sample/world/clock.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
-#include "tests/core/bytes.h"
+#include "tests/heroes/layouts.h"
 
 namespace {
 
@@ -54,52 +54,37 @@ std::vector<int> all(Numbers... numbers) {
     return {numbers...};
 }
 
-template <class Record>
-Record readFrom(const std::string& hex) {
-    ByteArray packet = packetOf(hex);
-    Record record;
-    readRecord(packet, record);
-    EXPECT_FALSE(packet.ranPastEnd());
-    return record;
-}
-
-std::string ints(int first, int last) {
-    std::string hex;
-    for (int value = first; value <= last; ++value) hex += " " + hexOf(std::string{char(value), 0, 0, 0});
-    return hex + " ";
-}
-
 } // namespace
 
 TEST(SoulRecords, AreReadFieldByField) {
     const auto lists =
-        readFrom<CSoulSysData>(ints(1, 3) + "01 00" + ints(4, 6) + "02 00 41 00  07 00" + ints(8, 8) +
-                               "01 00 EE  01 00" + ints(9, 11) + "00 00  0C 00" + ints(13, 13) + "00 00");
+        readWhole<CSoulSysData>(ints(1, 3) + "01 00" + ints(4, 6) + "02 00 41 00  07 00" + ints(8, 8) +
+                                "01 00 EE  01 00" + ints(9, 11) + "00 00  0C 00" + ints(13, 13) + "00 00");
     const CSoulGoodsDetail &loose = lists.bag.at(0), &worn = lists.worn.at(0);
     EXPECT_EQ(all(lists.pageCount, loose.soulId, loose.pictureId, loose.level, worn.soulId, worn.slot),
               all(2, 4, 6, 7, 9, 13));
 
-    const auto soul = readFrom<CAttriTipsData>(ints(1, 1) + "02 00 41 00" + ints(2, 16) +
-                                               "02 00 42 00  01 00" + ints(17, 17) + "01  03 00  13 00" +
-                                               ints(20, 21) + "01 00" + ints(22, 23) + "01 00 EE  18 00");
+    const auto soul = readWhole<CAttriTipsData>(ints(1, 1) + "02 00 41 00" + ints(2, 16) +
+                                                "02 00 42 00  01 00" + ints(17, 17) + "01  03 00  13 00" +
+                                                ints(20, 21) + "01 00" + ints(22, 23) + "01 00 EE  18 00");
     const CAttriTipsInfo& line = soul.lines.at(0);
     EXPECT_EQ(all(soul.soulId, soul.quality, soul.level, soul.attributes[0], soul.attributes[9],
                   soul.pictureId, line.lineId, line.isLocked, line.kind, line.attribute, line.value,
                   line.grade, line.isPercent, line.minimum, line.maximum, soul.spareC),
               all(1, 2, 3, 4, 13, 15, 17, 1, 3, 19, 20, 21, 1, 22, 23, 24));
 
-    const auto wear = readFrom<WearResult>("01 00  02 00 43 00");
-    const auto refine = readFrom<RefineResult>("01  02 00 44 00  01");
+    const auto wear = readWhole<WearResult>("01 00  02 00 43 00");
+    const auto refine = readWhole<RefineResult>("01  02 00 44 00  01");
     EXPECT_EQ(loose.name + soul.name + soul.refineCost + wear.message + refine.message, "AABCD");
     EXPECT_EQ(refine.isDone, 1);
 
-    const auto look = readFrom<CLookOthSoul>("00 00  01 00" + ints(1, 1) + "00 00" + ints(2, 4) + "01 00" +
-                                             ints(5, 7) + "01 00 EE  00 00");
+    const auto look = readWhole<CLookOthSoul>("00 00  01 00" + ints(1, 1) + "00 00" + ints(2, 4) + "01 00" +
+                                              ints(5, 7) + "01 00 EE  00 00");
     const CLookOthSoulEquip& seen = look.other.at(0).souls.at(0);
     EXPECT_EQ(all(look.other[0].level, seen.soulId, seen.pictureId, seen.slot), all(2, 5, 6, 7));
 
-    const auto hunt = readFrom<HuntResult>("01  00 00  FF" + ints(2, 2) + "02 00 41 00" + ints(3, 3));
-    const auto terms = readFrom<HuntInfo>(ints(4, 4) + "05" + ints(6, 6) + "07" + ints(8, 8) + "09");
+    const auto hunt = readWhole<HuntResult>("01  00 00  FF" + ints(2, 2) + "02 00 41 00" + ints(3, 3));
+    const auto terms = readWhole<HuntInfo>(ints(4, 4) + "05" + ints(6, 6) + "07" + ints(8, 8) + "09");
     EXPECT_EQ(all(hunt.godId, hunt.godValue, terms.coolDown, terms.freeHunts, terms.cost,
                   terms.offersFirstBatch, terms.offersSecondBatch),
               all(2, 3, 4, 5, 6, 7, 9));

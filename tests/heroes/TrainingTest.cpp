@@ -9,7 +9,7 @@
 #include "sample/world/clock.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
-#include "tests/core/bytes.h"
+#include "tests/heroes/layouts.h"
 
 namespace {
 
@@ -43,28 +43,6 @@ protected:
     Weak<ModelView> page;
 };
 
-/** Numbers that count up, each of so many bytes. */
-std::string counting(int first, int last, int width) {
-    std::string bytes;
-    for (int number = first; number <= last; ++number) bytes += char(number) + std::string(width - 1, 0);
-    return " " + hexOf(bytes) + " ";
-}
-std::string ints(int first, int last) { return counting(first, last, 4); }
-std::string shorts(int first, int last) { return counting(first, last, 2); }
-
-const std::string One = " 01 00 ", Tail = " 01 00 EE ", Text = " 02 00 41 00 ";
-
-/** The bytes are exactly one such record. */
-template <class Record>
-Record read(const std::string& payload) {
-    ByteArray packet = packetOf("18 15 00 00" + payload + "7F 00");
-    const auto record = readReply<Record>(packet);
-    CCultureDetail behind;
-    readRecord(packet, behind);
-    EXPECT_EQ(behind.typeId, 0x7F);
-    return record;
-}
-
 void expectCounting(const std::vector<int>& numbers) {
     for (size_t i = 0; i < numbers.size(); ++i) EXPECT_EQ(numbers[i], int(i) + 1);
 }
@@ -73,39 +51,39 @@ void expectCounting(const std::vector<int>& numbers) {
 
 TEST(TrainingRecords, AreReadFieldByField) {
     const std::string card = One + ints(1, 1) + Tail + shorts(2, 2) + Text + ints(3, 5) + shorts(6, 6);
-    const auto c = read<CCultureData>(One + shorts(1, 1) + Text + Tail + ints(2, 10) + card);
+    const auto c = readWhole<CCultureData>(One + shorts(1, 1) + Text + Tail + ints(2, 10) + card);
     expectCounting({c.types.at(0).typeId, c.values.strength, c.values.agility, c.values.physique,
                     c.values.intelligence, c.maximum, c.pending.strength, c.pending.agility});
-    EXPECT_EQ(read<CCultureResult>(" 01" + Text + ints(1, 4)).changes, (CultureValues{1, 2, 3, 4}));
+    EXPECT_EQ(readWhole<CCultureResult>(" 01" + Text + ints(1, 4)).changes, (CultureValues{1, 2, 3, 4}));
 
-    const auto list = read<CPetEvolutionData>(ints(1, 1) + One + ints(2, 3) + Text + ints(4, 12) + One +
-                                              Text + Tail + One + Text + "0D" + Tail + Tail);
+    const auto list = readWhole<CPetEvolutionData>(ints(1, 1) + One + ints(2, 3) + Text + ints(4, 12) + One +
+                                                   Text + Tail + One + Text + "0D" + Tail + Tail);
     const CPetEvolutionInfo& e = list.heroes.at(0);
     expectCounting({list.countdown, e.heroId, e.kindId, e.unread1, e.level, e.experience, e.experienceNeeded,
                     e.potentialNeeded, e.storeyNeeded, e.unread2, e.unread3, e.potential,
                     e.nextEffects.at(0).colorFlag});
-    const auto s =
-        read<CPetEatCardData>(ints(1, 2) + Text + ints(3, 5) + One + ints(6, 7) + Text + ints(8, 8) + Tail);
+    const auto s = readWhole<CPetEatCardData>(ints(1, 2) + Text + ints(3, 5) + One + ints(6, 7) + Text +
+                                              ints(8, 8) + Tail);
     expectCounting({s.heroId, s.kindId, s.level, s.experience, s.experienceNeeded, s.cards.at(0).itemId,
                     s.cards.at(0).goodsTypeId, s.cards.at(0).experience});
 
-    const auto ashram = read<AshramData>(ints(1, 2) + One + ints(3, 8) + Text + Tail + card);
+    const auto ashram = readWhole<AshramData>(ints(1, 2) + One + ints(3, 8) + Text + Tail + card);
     const AshramDetail& a = ashram.entries.at(0);
     expectCounting(
         {ashram.level, ashram.stage, a.level, a.stage, a.progress, a.required, a.unread, a.pillId});
-    const auto b = read<Breakthrough>(" 01 02" + Text);
+    const auto b = readWhole<Breakthrough>(" 01 02" + Text);
     expectCounting({b.phase, b.status});
 
-    const auto g = read<InheritancePetList>(One + ints(1, 1) + Text + ints(2, 2) + shorts(3, 6) + One +
-                                            shorts(7, 11) + Tail + ints(12, 13) + Tail)
+    const auto g = readWhole<InheritancePetList>(One + ints(1, 1) + Text + ints(2, 2) + shorts(3, 6) + One +
+                                                 shorts(7, 11) + Tail + ints(12, 13) + Tail)
                        .givers.at(0);
     const BaseAttributes& v = g.lines.at(0).values;
     expectCounting({g.heroId, g.kindId, g.level, g.potential, g.cultivationLevel, g.cultivationStage,
                     g.lines.at(0).column, v.strength, v.agility, v.physique, v.intelligence, g.unread[0]});
-    const auto r =
-        read<InheritanceEnabelList>(One + ints(1, 1) + Text + ints(2, 2) + shorts(3, 8) + One +
-                                    shorts(9, 13) + Tail + One + shorts(10, 14) + Tail + ints(11, 13) + Tail)
-            .receivers.at(0);
+    const auto r = readWhole<InheritanceEnabelList>(One + ints(1, 1) + Text + ints(2, 2) + shorts(3, 8) +
+                                                    One + shorts(9, 13) + Tail + One + shorts(10, 14) + Tail +
+                                                    ints(11, 13) + Tail)
+                       .receivers.at(0);
     expectCounting({r.heroId, r.kindId, r.level, r.levelAfter, r.potential, r.potentialAfter,
                     r.cultivationLevel, r.cultivationStage, r.lines.at(0).column, r.changes.at(0).column,
                     r.unread[0]});
