@@ -32,9 +32,9 @@ const std::vector<CPetResInfoDetail> heroes = {
 
 // Resonance, (-), name, effect.
 const std::vector<CResonateInfo> resonances = {
-    {1, 0, "笔墨相逢", "陆砚青与苏绛袖同时上阵，攻击提高一成"},
-    {2, 0, "星夜同行", "穆逐星与司夜同时上阵，速度提高一成"},
-    {3, 0, "山中旧友", "藏山翁与兀木角同时上阵，生命提高一成"},
+    {1, 0, "笔墨相逢", "陆砚青与苏绛袖同在麾下，攻击提高一成"},
+    {2, 0, "星夜同行", "穆逐星与司夜同在麾下，速度提高一成"},
+    {3, 0, "山中旧友", "藏山翁与兀木角同在麾下，生命提高一成"},
 };
 
 const std::vector<CPotanilDescribe> potentials = {
