@@ -310,7 +310,7 @@ CCAlertLayer* askForText(const std::string& title, const std::string& placeholde
 
 void CCAlertLayer::showTips(const std::string& text) {
     Scene* scene = Director::instance().runningScene();
-    if (!scene) return;
+    if (!scene || text.empty()) return; // many replies may come without words
     const Size screen = Director::instance().size();
     Node* tip = tipBar(text);
     tip->setPosition(Rect({}, screen).center());

@@ -145,13 +145,9 @@ void HeroComLayer::askCount(int templateId, int most) {
     put(box, menu, middle + CountMenu - menu->buttonPlace(), OverTheBox)->setDelegate(this);
 }
 
-static void tell(const std::string& message) {
-    if (!message.empty()) CCAlertLayer::showTips(message);
-}
-
 void HeroComLayer::makeHeroes(int templateId) {
     GameAction::Action5803(templateId, count).then(this, [this](const StatusMessage& result) {
-        tell(result.message);
+        CCAlertLayer::showTips(result.message);
         if (result.status != 0) load();
     });
 }
@@ -160,7 +156,7 @@ void HeroComLayer::useCard() {
     const CheroAttributeInfo* hero = shownHero();
     if (!hero) return;
     GameAction::Action2002(hero->cardItemId, 0).then(this, [this](const CityCardResult& result) {
-        tell(result.message);
+        CCAlertLayer::showTips(result.message);
         if (result.status == 1) load();
     });
 }

@@ -33,10 +33,6 @@ const GuideStep Steps[] = {
     {{HuntGuide}, Closed, 4, Guide::Handbook, Guide::End},
 };
 
-static void showTip(const std::string& message) {
-    if (!message.empty()) CCAlertLayer::showTips(message);
-}
-
 bool HuntGodLayer::init() {
     if (!ModelView::init()) return false;
     setContentSize(PageSize);
@@ -120,7 +116,7 @@ void HuntGodLayer::hunted(const HuntResult& result) {
     resultShown = result.status == 1;
     if (result.status != 0) askForTerms();
     if (result.status != 1) {
-        showTip(result.message);
+        CCAlertLayer::showTips(result.message);
         guideAt(this, Steps, Refused);
         return endHunt();
     }
@@ -128,7 +124,7 @@ void HuntGodLayer::hunted(const HuntResult& result) {
 
     // Beginners learn the outcome from the show; the others at once.
     const bool isBeginner = CMainSceneInfo::instance()->level < CEmailCfgData::instance()->huntGodLevel;
-    if (!isBeginner) showTip(result.message);
+    if (!isBeginner) CCAlertLayer::showTips(result.message);
     const auto tell = [this, text = isBeginner ? result.message : ""] { resultLabel->setText(text); };
 
     if (result.godId != 0) {
@@ -141,7 +137,7 @@ void HuntGodLayer::hunted(const HuntResult& result) {
     tell();
     UIViewControll::instance()->Action1005();
     guideAt(this, Steps, Missed, huntButton.get());
-    if (isGuiding({SoulGuide})) showTip(CCLocalizedString("GUIDE_TIPS_10_2"));
+    if (isGuiding({SoulGuide})) CCAlertLayer::showTips(CCLocalizedString("GUIDE_TIPS_10_2"));
 }
 
 void HuntGodLayer::soulArrived() {

@@ -121,7 +121,7 @@ void SoulBoard::addIcon(const CSoulGoodsDetail& soul, const Node& place, int kin
 }
 
 void SoulBoard::changed(int status, const std::string& message) {
-    if (status == 0 && !message.empty()) CCAlertLayer::showTips(message);
+    if (status == 0) CCAlertLayer::showTips(message);
     reloadSouls();
 }
 
