@@ -7,6 +7,6 @@
 /** The skills of the role and of the heroes in one window, without the server's table. */
 struct SkillUIModel : ModelUIView {
     bool init() {
-        return openWith({{"M_K_RWJNENG", PlayerSkill::create}, {"M_C_CWJNENG", PetInfoSkill::create}});
+        return openWith({{"M_K_RWJNENG", PlayerSkill::create}, {"M_K_CWJNENG", PetInfoSkill::create}});
     }
 };
