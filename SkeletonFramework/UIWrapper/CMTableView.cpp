@@ -123,3 +123,10 @@ CMTableViewCell* CMTableView::dequeueCell() {
     reusable.pop_front();
     return cell;
 }
+
+CMTableViewCell* CMTableView::emptyCell() {
+    CMTableViewCell* cell = dequeueCell();
+    if (!cell) return CMTableViewCell::create();
+    cell->removeAllChildren();
+    return cell;
+}

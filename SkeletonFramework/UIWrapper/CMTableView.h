@@ -22,7 +22,7 @@ public:
 struct CMTableViewDataSource : virtual Trackable {
     /** A row's height, or in a horizontal table its width. */
     virtual float cellSizeForTable(CMTableView* table, unsigned idx) = 0;
-    /** The row itself: a cell from `dequeueCell`, or a new one, filled. */
+    /** The row itself: the table's `emptyCell`, filled. */
     virtual CMTableViewCell* tableCellAtIndex(CMTableView* table, unsigned idx) = 0;
     virtual unsigned numberOfCellsInTableView(CMTableView* table) = 0;
 };
@@ -49,6 +49,8 @@ public:
     CMTableViewCell* cellAtIndex(unsigned idx) const;
     /** A cell that shows no row at present, or null. */
     CMTableViewCell* dequeueCell();
+    /** That one without its children, or else a new one. */
+    CMTableViewCell* emptyCell();
     /** Whole points; 0 when there is no such row. */
     float getHeightOfIndex(unsigned idx);
 

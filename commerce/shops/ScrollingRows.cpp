@@ -29,9 +29,7 @@ float ScrollingRows::cellSizeForTable(CMTableView* view, unsigned) {
 }
 
 CMTableViewCell* ScrollingRows::tableCellAtIndex(CMTableView* view, unsigned index) {
-    CMTableViewCell* row = view->dequeueCell();
-    if (!row) row = CMTableViewCell::create();
-    row->removeAllChildren();
+    CMTableViewCell* row = view->emptyCell();
     row->setContentSize(rowSize);
     fill(index, row);
     return row;

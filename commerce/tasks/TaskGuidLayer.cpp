@@ -76,9 +76,7 @@ void TaskGuidLayer::endGameAction() {
 float TaskGuidLayer::cellSizeForTable(CMTableView*, unsigned) { return RowSize.height; }
 
 CMTableViewCell* TaskGuidLayer::tableCellAtIndex(CMTableView*, unsigned row) {
-    CMTableViewCell* cell = table->dequeueCell();
-    if (!cell) cell = CMTableViewCell::create();
-    cell->removeAllChildren();
+    CMTableViewCell* cell = table->emptyCell();
     cell->setContentSize(RowSize);
     if (row < tasks.size()) fillRow(cell, tasks[tasks.size() - 1 - row]); // rows count from below
     return cell;

@@ -66,7 +66,7 @@ unsigned HeroScoreLayer::numberOfCellsInTableView(CMTableView*) { return (catego
 float HeroScoreLayer::cellSizeForTable(CMTableView*, unsigned) { return RowHeight; }
 
 CMTableViewCell* HeroScoreLayer::tableCellAtIndex(CMTableView*, unsigned row) {
-    CMTableViewCell* cell = emptyCellOf(table);
+    CMTableViewCell* cell = table->emptyCell();
     for (size_t index = 2 * row; index < std::min<size_t>(2 * row + 2, categories().size()); ++index)
         addCard(cell, CardPlaces[index % 2], categories()[index]);
     return cell;

@@ -46,7 +46,7 @@ CMTableViewCell* HeroSubScoreLayer::tableCellAtIndex(CMTableView* table, unsigne
     const CPointSubCfgInfo& item = category.subItems.at(row);
     const CScoreHeroInfo score = scoreOf(item.subId);
     const std::string note = score.recordNote.empty() ? "" : "(" + score.recordNote + ")";
-    CMTableViewCell* cell = emptyCellOf(table);
+    CMTableViewCell* cell = table->emptyCell();
     if (row > 0)
         put(cell, DecoratedBox::decoratedBoxWithFile(DividerPicture, DividerSize.width, DividerSize.height),
             DividerPlace);

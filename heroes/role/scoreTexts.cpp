@@ -21,10 +21,3 @@ Node* scoreDescription(const std::string& text, float width) {
     label->setAnchor(0, 1);
     return label;
 }
-
-CMTableViewCell* emptyCellOf(CMTableView* table) {
-    CMTableViewCell* cell = table->dequeueCell();
-    if (!cell) return CMTableViewCell::create();
-    cell->removeAllChildren();
-    return cell;
-}

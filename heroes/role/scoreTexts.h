@@ -1,7 +1,6 @@
 #pragma once
 
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
-#include "SkeletonFramework/UIWrapper/CMTableView.h"
 
 /** What the cards of a hero's rating and the rows of their popup have in common. */
 
@@ -12,5 +11,3 @@ Node* scoreName(const std::string& name);
 Node* scoreLine(const std::string& caption, const std::string& value);
 // and this by its upper left.
 Node* scoreDescription(const std::string& text, float width);
-
-CMTableViewCell* emptyCellOf(CMTableView* table);

@@ -127,9 +127,7 @@ void GeneralLayer::showNeeds(const std::vector<CPetSkillNeedItem>& needs) {
 float GeneralLayer::cellSizeForTable(CMTableView*, unsigned) { return ResultStep; }
 
 CMTableViewCell* GeneralLayer::tableCellAtIndex(CMTableView* table, unsigned index) {
-    CMTableViewCell* cell = table->dequeueCell();
-    if (!cell) cell = CMTableViewCell::create();
-    cell->removeAllChildren();
+    CMTableViewCell* cell = table->emptyCell();
     put(cell, tappableSkill(results[index].skillId), {ResultStep / 2, Results.size().height / 2});
     return cell;
 }

@@ -9,8 +9,8 @@
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/data/CMainSceneInfo.h"
 #include "core/requests/HeroRequests.h"
-#include "core/tables/InterfaceTables.h"
 #include "core/tables/rows.h"
+#include "core/tables/uiText.h"
 #include "heroes/skills/GeneralLayer.h"
 #include "heroes/skills/skillLooks.h"
 
@@ -131,8 +131,7 @@ void PetInfoSkill::showSkill(int skillId) {
 }
 
 void PetInfoSkill::showEmptySlot() {
-    const auto& texts = CAllUIInfoData::instance()->uiTexts;
-    if (const auto* row = findBy(texts, &CAllUIInfoDetail::uiTextId, EmptySlotText)) describe(row->uiText);
+    describe(uiText(EmptySlotText));
     put(info, textButton("M_K_LEARN", on(this, &PetInfoSkill::learn)), MiddleButton);
 }
 

@@ -37,9 +37,7 @@ unsigned SkillSlots::numberOfCellsInTableView(CMTableView*) { return Rows; }
 float SkillSlots::cellSizeForTable(CMTableView*, unsigned) { return RowHeight; }
 
 CMTableViewCell* SkillSlots::tableCellAtIndex(CMTableView* view, unsigned row) {
-    CMTableViewCell* cell = view->dequeueCell();
-    if (!cell) cell = CMTableViewCell::create();
-    cell->removeAllChildren();
+    CMTableViewCell* cell = view->emptyCell();
     for (int column = 0; column < Columns; ++column) {
         const int slot = (Rows - 1 - int(row)) * Columns + column; // row 0 lies at the bottom
         put(cell, makeSlot(slot), FirstPlace + Point{SlotStep * float(column), 0}, 0, FirstSlotTag + slot);

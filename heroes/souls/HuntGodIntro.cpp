@@ -1,8 +1,7 @@
 #include "heroes/souls/HuntGodIntro.h"
 
 #include "SkeletonFramework/UIWrapper/put.h"
-#include "core/findBy.h"
-#include "core/tables/InterfaceTables.h"
+#include "core/tables/uiText.h"
 
 constexpr Point TextPlace{212, 130};
 constexpr Size TextBox{350, 200};
@@ -18,7 +17,4 @@ bool HuntGodIntro::init() {
     return true;
 }
 
-void HuntGodIntro::initIntroLabel(int textId) {
-    const auto* row = findBy(CAllUIInfoData::instance()->uiTexts, &CAllUIInfoDetail::uiTextId, textId);
-    text->setText(row ? row->uiText : "");
-}
+void HuntGodIntro::initIntroLabel(int textId) { text->setText(uiText(textId)); }

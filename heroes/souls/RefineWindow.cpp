@@ -4,7 +4,7 @@
 #include "GameUIs/goods/goodsWords.h"
 #include "SkeletonFramework/UIWrapper/CCLabelExtHTML.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
-#include "core/tables/InterfaceTables.h"
+#include "core/tables/uiText.h"
 #include "heroes/souls/soulLines.h"
 
 constexpr Size WindowSize{300, 200};
@@ -20,9 +20,8 @@ constexpr Color TitleColor{246, 232, 76}, CaptionColor{114, 200, 200}, RangeColo
 constexpr int HelpText = 6000;
 
 static void introBtnEvent() {
-    const auto* help = findBy(CAllUIInfoData::instance()->uiTexts, &CAllUIInfoDetail::uiTextId, HelpText);
     auto* box = CCAlertLayer::alert();
-    box->createScrollLb(CCLocalizedString("说 明"), help ? help->uiText : "");
+    box->createScrollLb(CCLocalizedString("说 明"), uiText(HelpText));
     box->initSureBtn();
 }
 

@@ -51,9 +51,7 @@ bool SoulLineTable::init(Size view, float height, unsigned count, Fill function)
 }
 
 CMTableViewCell* SoulLineTable::tableCellAtIndex(CMTableView* table, unsigned row) {
-    CMTableViewCell* cell = table->dequeueCell();
-    if (!cell) cell = CMTableViewCell::create();
-    cell->removeAllChildren();
+    CMTableViewCell* cell = table->emptyCell();
     fill(row, cell);
     return cell;
 }

@@ -112,9 +112,7 @@ void GiftLayer::showCountdown(int seconds) {
 float GiftLayer::cellSizeForTable(CMTableView*, unsigned) { return RowHeight; }
 
 CMTableViewCell* GiftLayer::tableCellAtIndex(CMTableView* table, unsigned index) {
-    CMTableViewCell* row = table->dequeueCell();
-    if (!row) row = CMTableViewCell::create();
-    row->removeAllChildren();
+    CMTableViewCell* row = table->emptyCell();
     row->setContentSize({ShopArea.width, RowHeight});
     if (index < offers.size()) fillRow(row, offers[index]);
     return row;
