@@ -56,7 +56,7 @@ void WarCampView::show(const CampWarState& war) {
         button->setDisable(false);
         return;
     }
-    notify(war.message);
+    if (!war.message.empty()) notify(war.message);
     if (campId.empty())
         button->setDisable(true);
     else

@@ -223,7 +223,7 @@ void BattleFieldLayer::bet(const std::string& pairingId, int userId) {
     };
     GameAction::Action1805(season, pairingId, userId).then(this, [this, place](const BetTerms& terms) {
         if (terms.status == 0)
-            notify(terms.message);
+            notify(resultText(false, terms.message));
         else
             askForVotes(terms, on(this, place))->closeWith(this);
     });

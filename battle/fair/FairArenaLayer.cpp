@@ -171,7 +171,7 @@ void FairArenaLayer::signUp() {
     const int arena = getFATypeID();
     if (tournament.signedUp == 1) {
         GameAction::Action1817(arena).then(this, [this](const StatusMessage& result) {
-            notify(result.message);
+            notify(resultText(result.status == 1, result.message));
             if (result.status == 1) reload();
         });
         return;
@@ -179,7 +179,7 @@ void FairArenaLayer::signUp() {
     const auto signedUp = [this](const StatusMessage& result) {
         reload();
         openLineup();
-        notify(result.message); // only now, or the new window would cover it
+        notify(resultText(true, result.message)); // only now, or the new window would cover it
     };
     exchange(this, [arena](int phase) { return GameAction::Action1816(arena, phase); }, signedUp,
              {.anyStatus = true, .result = Exchange::NotAtAll});

@@ -84,7 +84,7 @@ void FairPetsLayer::toggleLock(int heroId) {
         if (result.status == 1)
             petSelect(chosenId);
         else
-            notify(result.message);
+            notify(resultText(false, result.message));
     });
 }
 

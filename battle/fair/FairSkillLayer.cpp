@@ -128,7 +128,7 @@ void FairSkillLayer::toggleLock(const CPetSkillList& skill) {
             if (result.status != 0)
                 reload();
             else
-                notify(result.message);
+                notify(resultText(false, result.message));
         });
 }
 
