@@ -1,7 +1,9 @@
 #include "GameUIs/areas/startBattle.h"
+#include "SkeletonFramework/UIWrapper/SoundController.h"
 #include "core/tables/InterfaceTables.h"
 #include "sample/world/monsters.h"
 #include "tests/battle/BattleTest.h"
+#include "tests/engine/SoundTest.h"
 
 namespace {
 
@@ -119,6 +121,44 @@ TEST_F(BattleSceneTest, DetailsFollowTheFightUntilTheNextTouch) {
             expect HP:
             tap 440 100
             refuse HP:)");
+}
+
+TEST_F(BattleSceneTest, HasItsMusicItsBlowsAndATuneForEitherEnd) {
+    constexpr int City = 1000, Victory = 4000, Defeat = 5000, Battle = 8000, Blow = 3000;
+    MainSceneController::instance()->replaceMainScene(player->main.mainSceneId, false);
+    play("settle");
+    Listener ear;
+    // Effects play at half their volume; 2 is the click of a button.
+    for (const auto& [id, level] :
+         {std::pair{0, City}, {2, 0}, {4, Victory}, {5, Defeat}, {6, Battle}, {7, 2 * Blow}})
+        writeSound(ear.folder + std::to_string(70000000 + id) + ".mp3", int16_t(level));
+    const AssetFolders sounds{ear.folder, std::filesystem::absolute("assets"), ArtFolder + "/iphone"};
+    SoundController::purgeInstance();
+    Audio::instance().open();
+
+    using Deed = FightGuoChengDetail;
+    CFightData battle = sides(1, 1);
+    battle.steps = {{.actions = {{.actorId = 1, .effects = {{11, {}, {{.hpChange = -111, .hpLeft = 889}}}}},
+                                 {.actorId = 11,
+                                  .skillId = Deed::Shot,
+                                  .effects = {{1, {}, {{.hpChange = -222, .hpLeft = 778}}}}}}}};
+    watch(battle);
+    for (const std::string number : {"-111", "-222"}) {
+        EXPECT_TRUE(ear.plays(Battle));
+        play("expect " + number);
+        EXPECT_TRUE(ear.plays(Battle + Blow)) << number;
+    }
+    play("expect 回放");
+    EXPECT_TRUE(ear.plays(Victory));
+    EXPECT_TRUE(ear.plays(0)) << "only once";
+
+    CFightData::instance()->result = CFightData::Defeat;
+    play("tap 回放");
+    EXPECT_TRUE(ear.plays(Battle));
+    play("tap 跳过\nexpect 回放");
+    EXPECT_TRUE(ear.plays(Defeat));
+    play("tap 确定\nsettle");
+    EXPECT_TRUE(ear.plays(City));
 }
 
 TEST_F(BattleSceneTest, AllOfAResultStaysInItsWindowAndADefeatGivesAdvice) {

@@ -216,6 +216,26 @@ TEST_F(TeamTest, AMemberMovesOnlyOwnHeroesAndOnlyUntilReady) {
             expect "你还没有队伍")");
 }
 
+TEST_F(TeamTest, TheAutomaticModeIsToldAndOnlyASuccessAsksForTheRoomAgain) {
+    join();
+    const Ref<TeamGenral> room = make<TeamGenral>();
+    room->Action8713(1);
+    play(R"(expect "已开启自动准备"
+            settle
+            sent ActionId=8713 IsAuto=1
+            sent ActionId=8706)");
+    EXPECT_TRUE(std::ranges::any_of(team()->rows, [&](const sample::Team::Row& row) {
+        return row.userId == me.main.userId && row.isReady;
+    }));
+
+    while (hasSent(8706)) {
+    }
+    server.mishap(8713, {.body = replyOf(8713, StatusMessage{0, "队伍已经出发"})});
+    room->Action8713(0);
+    play("expect 队伍已经出发\nsettle");
+    EXPECT_FALSE(hasSent(8706));
+}
+
 TEST_F(TeamTest, TheRoomPollsAfterALostAnswerButNotUnderAFinger) {
     found();
     while (hasSent(8706)) {

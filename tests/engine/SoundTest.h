@@ -24,22 +24,20 @@ inline void writeSound(const std::string& path, int16_t level) {
     for (uint32_t i = 0; i < count; ++i) file << number(uint16_t(level), 2);
 }
 
-/** Hears what the game plays. */
-class SoundTest : public testing::Test {
-protected:
+/** Hears what the game plays once its `Audio` is open. */
+class Listener {
+public:
     const TempFolder temp;
     const std::string folder = temp.path, output = folder + "mixed.raw";
 
-    void SetUp() override {
+    Listener() {
         SDL_LogSetAllPriority(SDL_NUM_LOG_PRIORITIES); // the driver announces itself
         setenv("SDL_AUDIODRIVER", "disk", 1);
         setenv("SDL_DISKAUDIOFILE", output.c_str(), 1);
         setenv("SDL_DISKAUDIODELAY", "2", 1);
-        engine::Files::instance().setSearchPath({folder});
     }
-    void TearDown() override {
+    ~Listener() {
         engine::Audio::instance().close();
-        engine::Files::instance().setSearchPath({});
         unsetenv("SDL_AUDIODRIVER");
     }
 
@@ -61,4 +59,14 @@ protected:
     }
     std::streamoff heard = 0;
     int loudest = 0; // on the way to the last answer
+};
+
+/** Knows no sounds but those that the test writes into its folder. */
+class SoundTest : public testing::Test, protected Listener {
+protected:
+    void SetUp() override { engine::Files::instance().setSearchPath({folder}); }
+    void TearDown() override {
+        engine::Audio::instance().close();
+        engine::Files::instance().setSearchPath({});
+    }
 };

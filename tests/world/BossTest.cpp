@@ -130,6 +130,23 @@ TEST_F(BossTest, TheGuildPaysToAttackTheFirstBossThatLives) {
     EXPECT_EQ(me.main.premium, premium - 10 - 8);
 }
 
+TEST_F(BossTest, ARevivalForTheGuildLeavesTheWaitForTheWorldAlone) {
+    for (const int kind : {0, 1})
+        sample::bossFight(kind).attackers[me.main.userId].revival = sample::now() + sample::Hour;
+    bossKind = 1;
+    arrive();
+    play(R"(tap picture 60449
+            tap "确定"
+            expect "复活成功"
+            settle
+            sent ActionId=2831 DoType=0
+            sent ActionId=2831 DoType=1
+            sent ActionId=2829
+            tap 240 160
+            expect "00:00:00")");
+    EXPECT_NE(sample::bossFight(0).attackers[me.main.userId].revival, 0);
+}
+
 TEST_F(BossTest, ShowsNoBarWithoutALivingBossOfTheTable) {
     server.mishap(3501, {.body = replyOf(3501, CWBossData{.bosses = {{1, 0, 5}}})});
     arrive();
