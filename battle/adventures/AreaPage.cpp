@@ -123,7 +123,7 @@ void AreaPage::answered(const CAdventMaskData& answer, int askedId) {
         firstAnswer();
         if (addStrip(answer)) return;
     }
-    *CAdventMaskData::forceInstance() = area = answer;
+    area = answer;
     shownAreaId = askedId != 0 ? askedId : area.currentAreaId;
     stages = stagesOf(area);
     stagesChanged();

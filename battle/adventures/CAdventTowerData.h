@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 /** A floor of the tower. */
 struct CAdventTowerDetail {
@@ -13,7 +13,7 @@ struct CAdventTowerDetail {
 };
 
 /** Reply 5101. */
-struct CAdventTowerData : DataStore<CAdventTowerData> {
+struct CAdventTowerData {
     std::vector<CAdventTowerDetail> floors;
     int32_t stamina = 0; // what a challenge takes
     auto wire() { return std::tie(floors, stamina); }
@@ -46,7 +46,7 @@ struct CAdventTowerHisDetail {
 };
 
 /** Reply 5104. */
-struct CAdventTowerHisData : DataStore<CAdventTowerHisData> {
+struct CAdventTowerHisData {
     std::vector<CAdventTowerHisDetail> wins;
     auto wire() { return std::tie(wins); }
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 struct CRaidsMonster {
     int32_t id = 0;
@@ -23,7 +23,7 @@ struct CRaidsExpress {
 };
 
 /** Reply 5006: how the sweep stands. */
-struct CRaidsSysData : DataStore<CRaidsSysData> {
+struct CRaidsSysData {
     int32_t price = 0;    // of each minute that the player doesn't want to wait
     uint8_t sweeping = 0; // 1: it runs
     int32_t unshown = 0;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/data/DataStore.h"
 #include "core/net/wire.h"
 
 /** Reply 3104: how the coming war stands. */
@@ -32,7 +31,7 @@ struct CampBattleDetail {
 };
 
 /** Reply 3102: the battles of the war. */
-struct CampBattleField : DataStore<CampBattleField> {
+struct CampBattleField {
     std::string unreadText;
     std::array<int32_t, 3> unread{};
     uint8_t hasList = 0; // 1: the battles follow; else the message
@@ -56,7 +55,7 @@ struct CampHistoryDetail {
 };
 
 /** Reply 3103: a page of past wars. */
-struct CampHistoryInfo : DataStore<CampHistoryInfo> {
+struct CampHistoryInfo {
     int32_t unread1 = 0, pageCount = 0, unread2 = 0;
     std::vector<CampHistoryDetail> wars;
     auto wire() { return std::tie(unread1, pageCount, unread2, wars); }

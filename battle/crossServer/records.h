@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/data/DataStore.h"
 #include "core/net/wire.h"
 
 /** The contest is held in three areas, 0 to 2. */
@@ -62,7 +61,7 @@ struct CServerPkYearDetail {
 };
 
 /** Reply 1803: one season of one area. */
-struct CServerPkData : DataStore<CServerPkData> {
+struct CServerPkData {
     std::vector<CServerPkYearDetail> seasons;
     std::vector<CServerPkCountDetail> rounds;
     int32_t hasChampion = 0;
@@ -108,7 +107,7 @@ struct CServerMyPollDetail {
 };
 
 /** Reply 1806: the player's bets of a season. */
-struct CServerMyPollData : DataStore<CServerMyPollData> {
+struct CServerMyPollData {
     std::vector<CServerMyPollDetail> bets;
     auto wire() { return std::tie(bets); }
 };
@@ -120,7 +119,7 @@ struct CSocialStatusDetail {
 };
 
 /** Reply 1807: the standings of an area, the last place first. */
-struct CServerSocialStatusData : DataStore<CServerSocialStatusData> {
+struct CServerSocialStatusData {
     std::vector<CSocialStatusDetail> places;
     auto wire() { return std::tie(places); }
 };

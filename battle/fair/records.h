@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/data/CPetSkillData.h"
-#include "core/data/DataStore.h"
 #include "core/net/wire.h"
 
 /** Who has won a match or a battle. Any other value: nobody yet. */
@@ -35,7 +34,7 @@ struct CFairArenaInfo {
 };
 
 /** Reply 1815: the tournament of one arena. */
-struct CFairArenaData : DataStore<CFairArenaData> {
+struct CFairArenaData {
     std::string caption;
     int32_t countdown = 0; // seconds until the next stage
     int32_t unread = 0;
@@ -64,7 +63,7 @@ struct CMyFairBattleDetail {
 };
 
 /** Reply 1823: the player's own battles, the oldest first. */
-struct CMyFairBattleData : DataStore<CMyFairBattleData> {
+struct CMyFairBattleData {
     std::vector<CMyFairBattleDetail> battles;
     std::string footer; // markup
     auto wire() { return std::tie(battles, footer); }

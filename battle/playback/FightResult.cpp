@@ -8,7 +8,7 @@
 #include "battle/playback/BattleAreaScene.h"
 #include "core/data/CFightData.h"
 #include "core/data/HistoryData.h"
-#include "core/tables/InterfaceTables.h"
+#include "core/tables/uiText.h"
 
 #include <random>
 
@@ -105,9 +105,8 @@ void FightResult::showExperience(const CFightData& battle) {
 }
 
 void FightResult::showAdvice() {
-    const int id = FirstAdvice + int(std::random_device()() % Advices);
-    const auto* row = findBy(CAllUIInfoData::instance()->uiTexts, &CAllUIInfoDetail::uiTextId, id);
-    auto* advice = Label::create(row ? row->uiText : CCLocalizedString("F_SBTS"),
+    const std::string words = uiText(FirstAdvice + int(std::random_device()() % Advices));
+    auto* advice = Label::create(words.empty() ? CCLocalizedString("F_SBTS") : words,
                                  {WindowSize.width - 2 * Margin, 0}, Align::center, "Arial", FontSize);
     advice->setColor(Amber);
     put(this, advice, {WindowSize.width / 2, AdviceY}, 2);

@@ -3,7 +3,7 @@
 #include "GameUIs/Page.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "battle/arenaParts.h"
-#include "core/tables/InterfaceTables.h"
+#include "core/tables/uiText.h"
 
 constexpr int RulesText = 2;
 constexpr Point TitlePlace{212.5f, 243};
@@ -17,10 +17,9 @@ bool ChallHelpLayer::init() {
     put(this, CCLabelExt::create(CCLocalizedString("M_P_WFSMING"), "Arial", TitleFont), TitlePlace)
         ->setColor(TextColor::Gold);
     put(this, glassPane(Pane.size()), Pane.center());
-    const auto* row = findBy(CAllUIInfoData::instance()->uiTexts, &CAllUIInfoDetail::uiTextId, RulesText);
     auto* rules = CScrollTextLabel::CScrollTextLabelWithFrame(Rules);
     rules->setContetColor(RulesColor);
-    rules->setContent(row ? row->uiText : "");
+    rules->setContent(uiText(RulesText));
     addChild(rules, 1);
     return true;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 /** Whom a team takes. */
 struct CLVLimitedInfo {
@@ -19,7 +19,7 @@ struct CTeamAdentInfo {
 };
 
 /** Reply 8701: what the founder of a team can choose from. */
-struct CCreateTeamData : DataStore<CCreateTeamData> {
+struct CCreateTeamData {
     std::vector<CLVLimitedInfo> levelLimits;
     std::vector<CScoreLimitedInfo> scoreLimits;
     std::vector<CTeamAdentInfo> storeys;

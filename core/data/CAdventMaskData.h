@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 /** A stage of an adventure. */
 struct CAdventMaskDetail {
@@ -18,7 +18,7 @@ struct CAdventMaskDetail {
 };
 
 /** Reply 5004: the stages of one area. */
-struct CAdventMaskData : DataStore<CAdventMaskData> {
+struct CAdventMaskData {
     int16_t stamina = 0; // what each of them takes
     std::vector<CAdventMaskDetail> stages;
     int32_t trailer1 = 0;
