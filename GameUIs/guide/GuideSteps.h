@@ -21,7 +21,7 @@
  *      guideAt(this, Steps, Listed, firstIcon);
  *      guideAt(this, Steps, isDone ? Forged : Refused);
  *
- *  A message box takes the mark away as it opens, so the call comes after it. */
+ *  A mark steps aside while a message box covers its control. */
 namespace Guide {
 
 /** In place of a guide's index: the handbook tracks a building's upgrade, which needs no guide to run. */

@@ -7,7 +7,7 @@
 
 constexpr int BoxPicture = 60441;
 constexpr float TipWidth = 190; // at most
-constexpr Size Margins{40, 40};
+constexpr Size Margins{50, 40};
 constexpr float TipBoxScale = 0.9f;
 constexpr Color Ink{1, 1, 1};
 constexpr float SearchStep = 8;

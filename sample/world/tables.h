@@ -20,7 +20,7 @@ void load();
 /** Reply 9000. */
 CVersiongCfgData versions(const Request&);
 
-// InterfaceTables.cpp
+// InterfaceTables.cpp; the guides and their messages are in LessonTables.cpp
 extern const std::vector<CPageInfo> pages;
 extern const std::vector<CButtonCfgDetail> buttons;
 extern const std::vector<CBeginGuidInfo> guides;
