@@ -1,12 +1,13 @@
 #include "heroes/CirclingMarker.h"
 
-#include <random>
+#include "core/luck.h"
+
 #include <utility>
 
 bool CirclingMarker::init(Node* face, std::vector<Point> ring, Pace speed) {
     spots = std::move(ring);
     pace = speed;
-    firstSpot = int(std::random_device()() % spots.size());
+    firstSpot = randomBelow(int(spots.size()));
     addChild(face);
     setPosition(spots[firstSpot]);
     return true;

@@ -1,3 +1,5 @@
+#include "tests/CleanSlate.h"
+
 #include "GameUIs/Registry.h"
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/areas/UIViewControll.h"
@@ -11,29 +13,30 @@
 
 #include <gtest/gtest.h>
 
+void wipeSlate() {
+    MainSceneController::purgeInstance();
+    UIViewControll::endSession(); // a test of a page has a display without an area
+    BeginnersGuide::freeInstance();
+    ViewControl::freeInstance();
+    freeAllDataStores();
+    USERID = CityLv = bossKind = 0;
+    FATypeID = RECUITCARD = 0;
+    strExtern.clear();
+    CCAlertLayer::mIsShowSuitShow = CCAlertLayer::mIsShowEvolutionShow = CCAlertLayer::mIsShowRecuitShow =
+        false;
+    AnyRegistry::clearAll();
+    GameResManager::Instance()->clearCCBinDatas();
+    GameResManager::Instance()->clearNetVersionItems();
+    CCXMLManage::destoryInstance();
+    FrameCache::instance().removeAll(); // the next test may have other pictures of the same names
+    TextureCache::instance().removeAll();
+    Files::instance().setSearchPath({});
+}
+
 namespace {
 
-/** Takes away what a test has left in the program, so that tests can run in one process and in any order. */
 class CleanSlate : public testing::EmptyTestEventListener {
-    void OnTestEnd(const testing::TestInfo&) override {
-        MainSceneController::purgeInstance();
-        UIViewControll::endSession(); // a test of a page has a display without an area
-        BeginnersGuide::freeInstance();
-        ViewControl::freeInstance();
-        freeAllDataStores();
-        USERID = CityLv = bossKind = 0;
-        FATypeID = RECUITCARD = 0;
-        strExtern.clear();
-        CCAlertLayer::mIsShowSuitShow = CCAlertLayer::mIsShowEvolutionShow = CCAlertLayer::mIsShowRecuitShow =
-            false;
-        AnyRegistry::clearAll();
-        GameResManager::Instance()->clearCCBinDatas();
-        GameResManager::Instance()->clearNetVersionItems();
-        CCXMLManage::destoryInstance();
-        FrameCache::instance().removeAll(); // the next test may have other pictures of the same names
-        TextureCache::instance().removeAll();
-        Files::instance().setSearchPath({});
-    }
+    void OnTestEnd(const testing::TestInfo&) override { wipeSlate(); }
 };
 
 const bool listens = (testing::UnitTest::GetInstance()->listeners().Append(new CleanSlate), true);

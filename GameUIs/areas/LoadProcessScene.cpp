@@ -7,10 +7,9 @@
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/data/CGeneralSceneData.h"
 #include "core/data/CPublicData.h"
+#include "core/luck.h"
 #include "core/requests/WorldRequests.h"
 #include "core/tables/InterfaceTables.h"
-
-#include <random>
 
 constexpr const char *Background = "3000000", *Spinner = "9000006";
 constexpr int TitlePicture = 60129, TipBarPicture = 60298;
@@ -43,8 +42,7 @@ void LoadProcessScene::addScenery() {
 
     const std::vector<CHelpTipsDetail>& tips = CHelpTipsInfoData::instance()->helpTips;
     if (tips.empty()) return;
-    std::random_device chance;
-    const auto& [id, text] = tips[std::uniform_int_distribution<size_t>(0, tips.size() - 1)(chance)];
+    const auto& [id, text] = tips[randomBelow(int(tips.size()))];
     put(this, getCCSpriteByID(TipBarPicture, {window.width, TipSize.height}), middle + TipShift);
     auto* tip = put(this, CCLabelExt::create(text, TipSize), middle + TipShift);
     tip->setAlign(Align::center, Label::VerticalAlign::center);

@@ -5,6 +5,7 @@
 #include "battle/playback/CBattleRole.h"
 #include "battle/playback/Clip.h"
 #include "core/data/CPublicData.h"
+#include "core/luck.h"
 
 constexpr int PlayerZ = 2, PlayerTag = 110002;
 constexpr int ScatterX = 19, ScatterY = 29;
@@ -18,7 +19,7 @@ bool CBattleSkill::init(const PropertyList& entry, bool extraCopies) {
     const Clip clip{entry.text("ANUNAME"), entry.integer("ANIMATIONID")};
     if (clip.file.empty() || clip.length() == 0) return false;
     if (extraCopies) {
-        const Point aside{float(1 + std::rand() % ScatterX), float(1 + std::rand() % ScatterY)};
+        const Point aside{float(1 + randomBelow(ScatterX)), float(1 + randomBelow(ScatterY))};
         for (const Point place : {aside, Point{}}) put(this, clip.play(), place, PlayerZ);
     }
     addChild(clip.play(), PlayerZ, PlayerTag);

@@ -8,9 +8,8 @@
 #include "battle/playback/BattleAreaScene.h"
 #include "core/data/CFightData.h"
 #include "core/data/HistoryData.h"
+#include "core/luck.h"
 #include "core/tables/uiText.h"
-
-#include <random>
 
 namespace {
 
@@ -105,7 +104,7 @@ void FightResult::showExperience(const CFightData& battle) {
 }
 
 void FightResult::showAdvice() {
-    const std::string words = uiText(FirstAdvice + int(std::random_device()() % Advices));
+    const std::string words = uiText(FirstAdvice + randomBelow(Advices));
     auto* advice = Label::create(words.empty() ? CCLocalizedString("F_SBTS") : words,
                                  {WindowSize.width - 2 * Margin, 0}, Align::center, "Arial", FontSize);
     advice->setColor(Amber);

@@ -1,5 +1,7 @@
 #include "core/net/NetworkOperation.h"
 
+#include "engine/Director.h"
+
 NetworkOperation::NetworkOperation() { thread = std::thread(&NetworkOperation::execute, this); }
 
 NetworkOperation::~NetworkOperation() { stop(); }
@@ -12,6 +14,7 @@ void NetworkOperation::start(std::string newUrl, Pairs newRequest) {
         result = body ? CURLE_OK : CURLE_COULDNT_CONNECT;
         response = body.value_or("");
         status = body ? Done : Failed;
+        if (shortcutDelay > 0) arrival = engine::Director::instance().now() + shortcutDelay;
         return;
     }
     url = std::move(newUrl);
@@ -32,7 +35,7 @@ void NetworkOperation::stop() {
 
 NetworkOperation::Status NetworkOperation::getStatus() const {
     const std::lock_guard guard(lock);
-    return status;
+    return arrival && engine::Director::instance().now() < *arrival ? Busy : status;
 }
 
 int NetworkOperation::getResult() const {
@@ -48,6 +51,7 @@ std::string NetworkOperation::getResponse() const {
 void NetworkOperation::rest() {
     const std::lock_guard guard(lock);
     status = Idle;
+    arrival.reset();
 }
 
 void NetworkOperation::execute() {

@@ -18,6 +18,8 @@ public:
     /** For tests that must be quick and repeat themselves: gives a URL's body at once, in place of the
      *  network. Without a body the transfer has failed. */
     static inline std::function<std::optional<std::string>(const std::string& url)> shortcut;
+    /** Seconds of game time until what the shortcut has just given arrives. */
+    static inline double shortcutDelay = 0;
 
     NetworkOperation();
     ~NetworkOperation();
@@ -47,6 +49,7 @@ private:
     Status status = Idle;
     std::string url, response;
     int result = 0;
+    std::optional<double> arrival; // of a shortcut's answer that is late
     Transfer
         connection; // the worker's own; made with it, so that `stop` can interrupt a wait for the network
     std::thread thread;

@@ -7,6 +7,7 @@
 #include "core/GameApplication.h"
 #include "core/data/CRoleInfoData.h"
 #include "core/data/HistoryData.h"
+#include "core/luck.h"
 #include "core/net/WaitLayer.h"
 #include "core/requests/GameAction.h"
 #include "core/text/CCLocalizedString.h"
@@ -15,8 +16,6 @@
 #include "login/LoginEvents.h"
 #include "login/loading/enterMainScene.h"
 #include "login/roles/CreatRoleView.h"
-
-#include <random>
 
 constexpr float StepsPerBar = 50;
 constexpr float StepLeft = 0.21739130434782608f; // the bar moves so far with every step
@@ -111,7 +110,7 @@ void LoginProcessView::stepDone() {
 void LoginProcessView::tipsLoaded() {
     const size_t count = CLoadingData::instance()->tips.size();
     if (count == 0) return;
-    tipIndex = tipStartIndex = std::random_device()() % count;
+    tipIndex = tipStartIndex = randomBelow(int(count));
     showLoadingMess();
 }
 

@@ -1,8 +1,7 @@
 #include "world/scenes/WorldAnimaView.h"
 
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-
-#include <random>
+#include "core/luck.h"
 
 constexpr int CloudCount = 15, CloudPictures = 8, FirstCloudPicture = 85, CloudOrder = 1820;
 constexpr uint8_t CloudOpacity = 225;
@@ -13,8 +12,8 @@ constexpr float WingBeat = 0.2f, BirdInset = 50;
 
 /** From 0 up to `end`. */
 static float random(float end) {
-    static std::minstd_rand numbers(std::random_device{}());
-    return std::uniform_real_distribution<float>(0, end)(numbers);
+    constexpr int Steps = 10'000;
+    return end * float(randomBelow(Steps)) / Steps;
 }
 
 WorldAnimaView* WorldAnimaView::instance() {

@@ -1,0 +1,96 @@
+#include "GameUIs/areas/MainSceneController.h"
+#include "core/GameApplication.h"
+#include "core/Platform.h"
+#include "core/data/CPublicData.h"
+#include "host/Screen.h"
+#include "tests/CleanSlate.h"
+#include "tests/whole/QuickGame.h"
+
+extern "C" size_t __sanitizer_get_current_allocated_bytes();
+
+/** What stays behind when the player has been everywhere. */
+class Leftovers : public QuickGame {
+protected:
+    void returnToCity() {
+        jumpToCity();
+        settle();
+    }
+
+    /** A battle is watched to its result. */
+    void goEverywhere(const std::function<void(const Destination&)>& whenOpened = [](auto&) {}) {
+        for (const Destination& destination : destinations()) {
+            const Weak<ModelLayer> city = area();
+            destination.open();
+            whenOpened(destination);
+            settle();
+            if (CPublicData::instance()->getIsInBattle()) pass(120);
+            if (!area()) return ADD_FAILURE() << destination.name << " has left the game.";
+            city == area() ? closeWindows() : returnToCity();
+        }
+    }
+
+    /** What a role can read everywhere: while the answers are still on their way, and afterwards. */
+    std::map<std::string, std::string> readEverywhereAs(const std::string& account) {
+        platformAnswers.account = account;
+        enterCity();
+        std::map<std::string, std::string> texts;
+        const auto read = [&](const std::string& where) {
+            for (const ScreenText& shown : textsOnScreen()) texts[where] += shown.text + " | ";
+        };
+        read("city");
+        goEverywhere([&](const Destination& destination) {
+            read(destination.name + ", waiting");
+            settle();
+            read(destination.name);
+        });
+        return texts;
+    }
+};
+
+TEST_F(Leftovers, TenToursTakeNoMoreMemoryThanTwo) {
+    veteran();
+    start("one");
+    ASSERT_NO_FATAL_FAILURE(enterCity());
+    size_t afterTwo = 0, afterLast = 0;
+    for (int tour = 1; tour <= 10; ++tour) {
+        goEverywhere();
+        renewWorld(); // the server lives in this process too, and keeps every battle
+        veteran();
+        sample::enter("one");
+        returnToCity();
+        pass(10);
+        afterLast = __sanitizer_get_current_allocated_bytes();
+        if (tour == 2) afterTwo = afterLast;
+        printf("TOUR %zu\n", afterLast);
+    }
+    EXPECT_LE(afterLast, afterTwo);
+}
+
+TEST_F(Leftovers, TheNextRoleReadsWhatItWouldInAFreshGame) {
+    const auto worldWithSecondRole = [] {
+        renewWorld();
+        veteran();
+        sample::Player& second = sample::rolesOf("second").front();
+        sample::create(second, "后来者", 103);
+        second.main.level = veteran().main.level; // so that no page is locked
+    };
+    worldWithSecondRole();
+    start("one");
+    const auto first = readEverywhereAs("one");
+    GameApplication::getGameApplication().reLogin();
+    worldWithSecondRole(); // what the first has done to the world isn't the client's doing
+    auto afterFirst = readEverywhereAs("second");
+
+    end();
+    wipeSlate();
+    const AssetFolders again{std::filesystem::absolute("assets"), ArtFolder + "/iphone"};
+    const TempFolder unused;
+    Files::instance().setWritableFolder(unused.path);
+    worldWithSecondRole();
+    start("second");
+    auto fresh = readEverywhereAs("second");
+
+    ASSERT_NE(fresh, first);
+    for (const auto& [where, texts] : afterFirst) EXPECT_EQ(texts, fresh[where]) << where;
+    EXPECT_EQ(afterFirst.size(), fresh.size());
+}

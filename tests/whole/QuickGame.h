@@ -1,0 +1,35 @@
+#pragma once
+
+#include "tests/whole/WholeGame.h"
+
+class ModelLayer;
+
+/** The whole game in long frames, without the network and the machine's clock: it is quick, and does the
+ *  same in every run. A frame that never ends stops the program, with a trace of where it hangs. */
+class QuickGame : public WholeGame {
+protected:
+    static constexpr float LongFrame = 0.2f;
+
+    QuickGame();
+    ~QuickGame() override;
+
+    /** What becomes of an answer. The server has done what it was asked in any case. */
+    struct Fate {
+        double delay = 0; // seconds of game time
+        enum { Arrives, Fails, ComesEmpty } end = Arrives;
+    };
+    std::function<Fate()> fateOfAnswer = [] { return Fate(); };
+
+    /** All players of the sample server begin anew, always at the same hour. */
+    static void renewWorld(int hoursLater = 0);
+    /** Null on the screens of the login. */
+    static ModelLayer* area();
+
+    void frame(float seconds = LongFrame);
+    void pass(float seconds);
+    /** Until all answers are handed out, and no scene is on its way. */
+    void settle();
+    void tap(Point place);
+    /** From the first screen, for an account with one role. */
+    void enterCity();
+};

@@ -1,0 +1,283 @@
+#include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/guide/UnTouchedLayer.h"
+#include "SkeletonFramework/UIWrapper/CCModalLayer.h"
+#include "core/Platform.h"
+#include "core/data/CPublicData.h"
+#include "core/net/NetService.h"
+#include "core/net/WaitLayer.h"
+#include "core/text/CCLocalizedString.h"
+#include "engine/Menu.h"
+#include "engine/TextInput.h"
+#include "host/Keys.h"
+#include "host/Screen.h"
+#include "sample/world/clock.h"
+#include "sample/world/dice.h"
+#include "tests/CleanSlate.h"
+#include "tests/whole/QuickGame.h"
+
+#include <typeindex>
+
+/** A player taps, drags, types and presses keys all over the game, while answers come late or never. Nothing
+ *  may crash, hang or draw a report of the sanitizers, and there must always be a way back to the city.
+ *
+ *      GESTURES=200000 GESTURES_SEED=7 build/debug/tests/tests --gtest_filter='WildFinger.*'
+ *
+ *  It plays rounds until it has made so many. Each has the next seed and begins from nothing, so one that has
+ *  failed can be played alone. */
+namespace {
+
+constexpr int GesturesInARound = 1000, StepsBack = 600;
+constexpr int First = 1, Second = 2; // fingers
+const Rect Window({}, Director::DesignSize);
+
+constexpr int WaysOut[] = {60159, 60160, 60352, 60299}; // two crosses, the city's gate, the globe
+constexpr const char* WordsOut[] = {"忽 略", "取消", "跳过", "返回", "离开", "退出", "进入"};
+const std::string Typed[] = {"1",      "2", "0",    "99",    "-1",     "99999999999999999999", " ",
+                             "小山茶", "😀", "%s%n", "a&b=c", "<label", std::string(300, 'W')};
+constexpr const char* Keys[] = {"back", "menu", "enter", "delete", "shake"};
+
+int numberIn(const char* variable, int otherwise) {
+    const char* value = std::getenv(variable);
+    return value ? std::atoi(value) : otherwise;
+}
+
+Point middleOf(const Node& node) { return node.toWindow().bounds({Point{}, node.contentSize()}).center(); }
+
+/** What can be seen on the topmost window and over it, or on the area while none is open. */
+struct Sight {
+    std::vector<Node*> controls, others;
+    CCModalLayer* window = nullptr;
+    bool isGuided = false;
+
+    Sight() { collect(*Director::instance().runningScene()); }
+
+    void collect(Node& node) {
+        if (!node.isVisible()) return;
+        if (node.isTouchEnabled()) {
+            if (auto* modal = dynamic_cast<CCModalLayer*>(&node); modal && !modal->getTouchDispatch()) {
+                controls.clear();
+                others.clear();
+                window = modal;
+            }
+            isGuided |= typeid(node) == typeid(UnTouchedLayer);
+            controls.push_back(&node);
+        } else if (dynamic_cast<Menu*>(node.parent())) {
+            controls.push_back(&node);
+        } else if (node.children().empty()) {
+            others.push_back(&node);
+        }
+        for (const auto& child : node.children()) collect(*child);
+    }
+};
+
+/** Hears the touches that nobody has swallowed. */
+struct Ground : Layer {
+    bool isReached = false;
+    bool touchBegan(const Touch&) override { return !(isReached = true); }
+};
+
+class Round : public QuickGame {
+public:
+    explicit Round(int seed) : dice(seed) {}
+
+    void TestBody() override {
+        renewWorld(dice.roll(0, 7 * 24));
+        veteran();
+        const bool isBeginner = dice.chance(15);
+        if (isBeginner) sample::create(sample::rolesOf("new").front(), "初来乍到", 101);
+        start(isBeginner ? "new" : "one");
+        ASSERT_NO_FATAL_FAILURE(enterCity());
+        city = typeid(*area());
+        fateOfAnswer = [this] { return fate(); };
+
+        for (auto left = destinations(); gestures < GesturesInARound && !left.empty() && !HasFailure();) {
+            std::swap(dice.pick(left), left.back());
+            stayAt(left.back());
+            ASSERT_TRUE(findWayBack()) << "No way back to the city from " << left.back().name << ", after "
+                                       << gestures << " gestures:\n"
+                                       << treeOnScreen();
+            left.pop_back();
+        }
+    }
+
+    int gestures = 0;
+
+private:
+    static TouchDispatcher& touches() { return Director::instance().touches(); }
+
+    Fate fate() {
+        if (!dice.chance(troublePercent)) return {};
+        const int way = dice.roll(1, 20);
+        if (way <= 12) return {dice.roll(1, 20) / 10.};
+        if (way <= 16) return {double(dice.roll(3, 40))}; // the wait layer gives up before some of these
+        if (way <= 18) return {0, Fate::ComesEmpty};
+        return {way == 19 ? 0. : 60., Fate::Fails};
+    }
+
+    void stayAt(const Destination& destination) {
+        constexpr int Percents[] = {0, 5, 20, 60};
+        troublePercent = dice.pick(Percents);
+        if (dice.chance(90)) destination.open();
+        for (int n = dice.roll(10, 70); n > 0; --n, ++gestures) {
+            hesitate();
+            gesture();
+            if (dice.roll(1, 400) == 1) stage.save("/dev/null"); // takes as long as hundreds of frames
+        }
+        touches().cancelAll();
+        troublePercent = 0;
+    }
+
+    // --- the wild finger
+
+    /** Often not even for a frame, and mostly no longer than the wait layer stays. */
+    void hesitate() {
+        const int way = dice.roll(1, 100);
+        if (way <= 10) return;
+        if (way <= 25) return frame(Director::FrameInterval);
+        if (way == 100) {
+            sample::moveClock(dice.roll(1, 60) * sample::Minute);
+            return pass(10);
+        }
+        frame();
+        for (int i = 0; i < 10 && (waitLayer.isOpen() || NetService::Instance()->cmdVectorSize() > 0); ++i)
+            frame(NetService::Instance()->isTransferring() ? 1 : 0.05f);
+    }
+
+    Point anywhere() { return {float(dice.roll(0, Window.width)), float(dice.roll(0, Window.height))}; }
+
+    /** Mostly a control, and seldom the cross that would end the visit. */
+    Point somewhere() {
+        const Sight sight;
+        for (int tries = 0; tries < 5 && !dice.chance(8); ++tries) {
+            const auto& nodes = dice.chance(75) ? sight.controls : sight.others;
+            if (nodes.empty()) continue;
+            const Node* node = dice.pick(nodes);
+            if (sight.window && sight.window->getCloseButton().get() == node && dice.chance(70)) continue;
+            if (const Point place = middleOf(*node); Window.contains(place)) return place;
+        }
+        return anywhere();
+    }
+
+    void drag() {
+        const Point from = somewhere(), to = dice.chance(50) ? somewhere() : anywhere();
+        touches().began(First, from);
+        for (const float share : {0.2f, 0.6f, 1.f}) {
+            frame(0.05f);
+            touches().moved(First, from + (to - from) * share);
+        }
+        dice.chance(90) ? touches().ended(First, to) : touches().cancelled(First, to);
+    }
+
+    void doubleTap() {
+        const Point place = somewhere();
+        tap(place);
+        if (dice.chance(50)) frame(0.1f);
+        tap(place);
+    }
+
+    void longPress() {
+        const Point place = somewhere();
+        touches().began(First, place);
+        pass(1.5f);
+        touches().ended(First, place);
+    }
+
+    /** It stays down while the first one goes on. */
+    void useSecondFinger() {
+        if (resting) return touches().ended(Second, *std::exchange(resting, {}));
+        resting = somewhere();
+        touches().began(Second, *resting);
+    }
+
+    void type() {
+        Keyboard::instance().insert(dice.pick(Typed));
+        if (dice.chance(50)) pressKey(dice.chance(70) ? "enter" : "delete");
+    }
+
+    void lookAway() {
+        gameEvents.background();
+        frame();
+        gameEvents.foreground();
+    }
+
+    void gesture() {
+        if (Keyboard::instance().field() && dice.chance(60)) return type();
+        if (resting && dice.chance(30)) return useSecondFinger();
+        const int way = dice.roll(1, 100);
+        if (way <= 64) return tap(somewhere());
+        if (way <= 77) return doubleTap();
+        if (way <= 89) return drag();
+        if (way <= 92) return longPress();
+        if (way <= 96) return useSecondFinger();
+        if (way <= 99) return void(pressKey(dice.pick(Keys)));
+        lookAway();
+    }
+
+    // --- the way back, by taps alone
+
+    static bool canTouchGround() {
+        auto* ground = make<Ground>();
+        ground->setTouch(Node::TouchMode::single, INT_MAX);
+        ground->setTouchEnabled(true);
+        Director::instance().runningScene()->addChild(ground);
+        for (const float x : {160, 240, 320}) {
+            touches().began(First, {x, 170});
+            touches().cancelAll();
+        }
+        ground->removeFromParent();
+        return ground->isReached;
+    }
+
+    bool isInCity(const Sight& sight) const {
+        return area() && city == typeid(*area()) && !sight.window && !sight.isGuided &&
+               CPublicData::instance()->getCurId() == CMainSceneInfo::instance()->mainSceneId &&
+               !waitLayer.isOpen() && !Keyboard::instance().field() && canTouchGround();
+    }
+
+    std::vector<Point> waysOut(const Sight& sight) const {
+        std::vector<Wanted> signs;
+        for (const int picture : WaysOut) signs.push_back(showsPicture(picture));
+        for (const char* word : WordsOut) signs.push_back(showsText(word));
+        std::vector<Point> places;
+        for (const auto* nodes : {&sight.controls, &sight.others})
+            for (const Node* node : *nodes)
+                if (std::ranges::any_of(signs, [&](const Wanted& shows) { return shows(*node); }))
+                    places.push_back(middleOf(*node));
+        return places;
+    }
+
+    bool findWayBack() {
+        resting.reset();
+        while (NetService::Instance()->isTransferring()) frame(2);
+        for (int step = 0; step < StepsBack && !HasFailure(); ++step) {
+            settle();
+            if (isInCity(Sight())) return true;
+            if (waitLayer.isOpen() || CPublicData::instance()->getIsInBattle()) pass(2);
+            if (Keyboard::instance().field()) pressKey("enter");
+            const std::vector<Point> ways = waysOut(Sight());
+            tap(!ways.empty() && dice.chance(85) ? dice.pick(ways) : somewhere());
+        }
+        return false;
+    }
+
+    sample::Dice dice;
+    int troublePercent = 0;
+    std::optional<Point> resting; // the second finger
+    std::optional<std::type_index> city;
+};
+
+} // namespace
+
+TEST(WildFinger, BreaksNothingAndFindsBackToTheCity) {
+    const int wanted = numberIn("GESTURES", GesturesInARound);
+    int gestures = 0;
+    for (int seed = numberIn("GESTURES_SEED", 1); gestures < wanted && !HasFailure(); ++seed) {
+        log(std::to_string(gestures) + " gestures so far. To play the next round alone: GESTURES_SEED=" +
+            std::to_string(seed) + " ./test WildFinger");
+        wipeSlate();
+        Round round(seed);
+        round.TestBody();
+        gestures += round.gestures;
+    }
+    log(std::to_string(gestures) + " gestures.");
+}
