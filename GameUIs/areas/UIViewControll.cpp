@@ -44,6 +44,7 @@ void UIViewControll::freeInstance() {
 void UIViewControll::endSession() {
     freeInstance();
     speakerIndex = 0;
+    repliesToSpeakers = 1;
     SpeakerInfoData::freeInstance();
     LogInfoData::freeInstance();
 }

@@ -8,6 +8,12 @@
 #include "core/requests/BattleRequests.h"
 #include "core/requests/HeroRequests.h"
 
+namespace {
+struct InviteQuestion : DataStore<InviteQuestion> {
+    bool isSpared = false; // the player has ticked "don't ask again"
+};
+} // namespace
+
 constexpr Point LeavePlace{220, 13}, ReadyPlace{380, 13};
 constexpr Point UpperInvitePlace{423, 210}, LowerInvitePlace{423, 60};
 constexpr Point ChallengesPlace{192, 245}, CountdownPlace{335, 244}, NoTeamPlace{280, 130};
@@ -167,7 +173,9 @@ void TeamGenral::inviteEvent(int row, CCButton* button) {
         updateUI();
     };
     exchange(this, invite, invited,
-             {.title = "A_TSHI", .emptyQuestion = Exchange::Refused, .dontAskAgain = &invitesAtOnce});
+             {.title = "A_TSHI",
+              .emptyQuestion = Exchange::Refused,
+              .dontAskAgain = &InviteQuestion::instance()->isSpared});
 }
 
 void TeamGenral::addSpeed(CCTimerLabel*) {

@@ -15,9 +15,6 @@ public:
     /** Has the server play for the player, or ends that. */
     void Action8713(int isAuto);
 
-    /** The player has ticked "don't ask again" at an invitation. */
-    static inline bool invitesAtOnce = false;
-
 private:
     void addBoard();
     CCButton* addInviteButton(int row, Point place);

@@ -13,11 +13,6 @@ struct AccountsRecord {
     void wire(auto& field) { field(untailed(accounts)); }
 };
 
-/** So that passwords are remembered until the game ends even where the platform has no store. */
-struct PasswordsOfThisRun : DataStore<PasswordsOfThisRun> {
-    std::map<std::string, std::string> byAccount;
-};
-
 } // namespace
 
 // --- Passwords

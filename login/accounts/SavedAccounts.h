@@ -2,6 +2,8 @@
 
 #include "core/data/DataStore.h"
 
+#include <map>
+
 /** The accounts that have been used on this device. "PassPort.bin" lists them; their passwords are in the
  *  platform's protected storage, and never in a file. */
 
@@ -25,6 +27,11 @@ struct LoginPsPData : DataStore<LoginPsPData> {
     static void saveFirst(const std::string& account, const std::string& password, bool remember);
     static void forgetPassword(const std::string& account);
     static void remove(const std::string& account);
+};
+
+/** So that passwords are remembered until the game ends even where the platform has no store. */
+struct PasswordsOfThisRun : DataStore<PasswordsOfThisRun> {
+    std::map<std::string, std::string> byAccount;
 };
 
 /** Empty when the player hasn't asked for it to be remembered, or when the platform has lost it. */

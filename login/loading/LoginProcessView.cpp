@@ -15,6 +15,7 @@
 #include "login/Backdrop.h"
 #include "login/LoginEvents.h"
 #include "login/loading/enterMainScene.h"
+#include "login/loading/forgetLastRole.h"
 #include "login/roles/CreatRoleView.h"
 
 constexpr float StepsPerBar = 50;
@@ -50,6 +51,7 @@ bool LoginProcessView::init() {
 }
 
 void LoginProcessView::initBinData(float) {
+    forgetLastRole();
     IntoDealNetCommand();
     for (const char* list : {"SkillCfg.plist", "WeaponRotation.plist", "playerActionCfg.plist"})
         CPublicData::instance()->readLocalPlist(list);

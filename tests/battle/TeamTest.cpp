@@ -16,8 +16,6 @@ namespace {
  *  and 369; the rows at y 215, 145 and 75. */
 class TeamTest : public GameTest {
 protected:
-    ~TeamTest() override { TeamGenral::invitesAtOnce = false; }
-
     void found() {
         play(R"(open team 1
                 expect "你还没有队伍"

@@ -19,6 +19,7 @@ protected:
     /** A battle is watched to its result. */
     void goEverywhere(const std::function<void(const Destination&)>& whenOpened = [](auto&) {}) {
         for (const Destination& destination : destinations()) {
+            if (isOutsideTheGame(destination)) continue;
             const Weak<ModelLayer> city = area();
             destination.open();
             whenOpened(destination);

@@ -51,6 +51,11 @@ void QuickGame::renewWorld(int hoursLater) {
 
 ModelLayer* QuickGame::area() { return MainSceneController::instance()->getArea(); }
 
+bool QuickGame::isOutsideTheGame(const Destination& destination) {
+    constexpr const char* Outside[] = {"window-welcome", "window-servers", "window-update"};
+    return std::ranges::count(Outside, destination.name) > 0;
+}
+
 void QuickGame::frame(float seconds) {
     watchForHang(HangSeconds);
     Director::instance().step(seconds);

@@ -25,6 +25,9 @@ protected:
     /** Null on the screens of the login. */
     static ModelLayer* area();
 
+    /** The screens of the login take the place of the game's. */
+    static bool isOutsideTheGame(const Destination& destination);
+
     void frame(float seconds = LongFrame);
     void pass(float seconds);
     /** Until all answers are handed out, and no scene is on its way. */

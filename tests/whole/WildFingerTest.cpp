@@ -1,6 +1,7 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/guide/UnTouchedLayer.h"
 #include "SkeletonFramework/UIWrapper/CCModalLayer.h"
+#include "core/GameApplication.h"
 #include "core/Platform.h"
 #include "core/data/CPublicData.h"
 #include "core/net/NetService.h"
@@ -22,11 +23,11 @@
  *
  *      GESTURES=200000 GESTURES_SEED=7 build/debug/tests/tests --gtest_filter='WildFinger.*'
  *
- *  It plays rounds until it has made so many. Each has the next seed and begins from nothing, so one that has
- *  failed can be played alone. */
+ *  It plays rounds until it has made so many. Each has the next seed, begins from nothing and goes everywhere
+ *  once, so one that has failed can be played again without those before it. */
 namespace {
 
-constexpr int GesturesInARound = 1000, StepsBack = 600;
+constexpr int UsualGestures = 1500, StepsBack = 600;
 constexpr int First = 1, Second = 2; // fingers
 const Rect Window({}, Director::DesignSize);
 
@@ -39,6 +40,13 @@ constexpr const char* Keys[] = {"back", "menu", "enter", "delete", "shake"};
 int numberIn(const char* variable, int otherwise) {
     const char* value = std::getenv(variable);
     return value ? std::atoi(value) : otherwise;
+}
+
+/** Bare areas to which no button leads, and none away. */
+bool isDeadEnd(const Destination& destination) {
+    for (const int id : {SceneId::Arena, SceneId::Gold, SceneId::Password})
+        if (destination.name == "area-" + std::to_string(id)) return true;
+    return false;
 }
 
 Point middleOf(const Node& node) { return node.toWindow().bounds({Point{}, node.contentSize()}).center(); }
@@ -78,7 +86,7 @@ struct Ground : Layer {
 
 class Round : public QuickGame {
 public:
-    explicit Round(int seed) : dice(seed) {}
+    Round(int seed, int most) : dice(seed), most(most) {}
 
     void TestBody() override {
         renewWorld(dice.roll(0, 7 * 24));
@@ -90,7 +98,7 @@ public:
         city = typeid(*area());
         fateOfAnswer = [this] { return fate(); };
 
-        for (auto left = destinations(); gestures < GesturesInARound && !left.empty() && !HasFailure();) {
+        for (auto left = destinations(); gestures < most && !left.empty() && !HasFailure();) {
             std::swap(dice.pick(left), left.back());
             stayAt(left.back());
             ASSERT_TRUE(findWayBack()) << "No way back to the city from " << left.back().name << ", after "
@@ -117,14 +125,30 @@ private:
     void stayAt(const Destination& destination) {
         constexpr int Percents[] = {0, 5, 20, 60};
         troublePercent = dice.pick(Percents);
-        if (dice.chance(90)) destination.open();
+        if (destination.name == "window-update") return; // its downloads go by the machine's clock
+        if (isOutsideTheGame(destination)) logOut();
+        destination.open();
         for (int n = dice.roll(10, 70); n > 0; --n, ++gestures) {
             hesitate();
             gesture();
+            if (n % 4 == 0) keepPictures(*Director::instance().runningScene());
             if (dice.roll(1, 400) == 1) stage.save("/dev/null"); // takes as long as hundreds of frames
         }
         touches().cancelAll();
         troublePercent = 0;
+        if (isOutsideTheGame(destination) || isDeadEnd(destination)) logOut();
+    }
+
+    void logOut() {
+        GameApplication::getGameApplication().reLogin();
+        settle();
+    }
+
+    /** Otherwise half of the time goes into reading them again after every change of area. */
+    void keepPictures(const Node& node) {
+        if (const auto* sprite = dynamic_cast<const Sprite*>(&node); sprite && sprite->frame())
+            pictures.try_emplace(sprite->frame()->texture(), sprite->frame()->texture());
+        for (const auto& child : node.children()) keepPictures(*child);
     }
 
     // --- the wild finger
@@ -261,7 +285,9 @@ private:
     }
 
     sample::Dice dice;
+    const int most; // gestures
     int troublePercent = 0;
+    std::map<const Texture*, Ref<Texture>> pictures;
     std::optional<Point> resting; // the second finger
     std::optional<std::type_index> city;
 };
@@ -269,13 +295,14 @@ private:
 } // namespace
 
 TEST(WildFinger, BreaksNothingAndFindsBackToTheCity) {
-    const int wanted = numberIn("GESTURES", GesturesInARound);
+    const int wanted = numberIn("GESTURES", UsualGestures);
     int gestures = 0;
     for (int seed = numberIn("GESTURES_SEED", 1); gestures < wanted && !HasFailure(); ++seed) {
-        log(std::to_string(gestures) + " gestures so far. To play the next round alone: GESTURES_SEED=" +
-            std::to_string(seed) + " ./test WildFinger");
+        log(std::to_string(gestures) +
+            " gestures so far. To begin with the next round: GESTURES=" + std::to_string(wanted - gestures) +
+            " GESTURES_SEED=" + std::to_string(seed) + " ./test WildFinger");
         wipeSlate();
-        Round round(seed);
+        Round round(seed, wanted - gestures);
         round.TestBody();
         gestures += round.gestures;
     }

@@ -1,0 +1,37 @@
+#include "login/loading/forgetLastRole.h"
+
+#include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/messages/CCAlertLayer.h"
+#include "core/data/HistoryData.h"
+#include "core/data/SharedValues.h"
+#include "core/update/RVersionData.h"
+#include "login/LoginReplies.h"
+#include "login/accounts/SavedAccounts.h"
+#include "login/servers/ServerLists.h"
+
+/** The stores that belong to the device or the account. */
+constexpr void (*Lasting[])() = {
+    HistoryData::freeInstance,        RVersionData::freeInstance,    CLoginData::freeInstance,
+    CServerAreaList::freeInstance,    CServerInfoList::freeInstance, LoginPsPData::freeInstance,
+    PasswordsOfThisRun::freeInstance,
+};
+
+void forgetLastRole() {
+    BeginnersGuide::freeInstance();
+    for (const auto free : std::vector(dataStoreFreers))
+        if (std::ranges::count(Lasting, free) == 0) free();
+
+    HistoryData& history = *HistoryData::instance();
+    history.battleTotal = 0;
+    history.battleIdList.clear();
+    history.fightList.clear();
+    history.bossMessage.clear();
+    history.bagSelection.clear();
+    history.chatChannels.clear();
+    history.askBeforePaidChat = true;
+
+    USERID = CityLv = bossKind = FATypeID = RECUITCARD = 0;
+    strExtern.clear();
+    CCAlertLayer::mIsShowSuitShow = CCAlertLayer::mIsShowEvolutionShow = CCAlertLayer::mIsShowRecuitShow =
+        false;
+}
