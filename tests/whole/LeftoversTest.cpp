@@ -24,6 +24,7 @@ protected:
             destination.open();
             whenOpened(destination);
             settle();
+            keepPictures();
             if (CPublicData::instance()->getIsInBattle()) pass(120);
             if (!area()) return ADD_FAILURE() << destination.name << " has left the game.";
             city == area() ? closeWindows() : returnToCity();
@@ -55,6 +56,7 @@ TEST_F(Leftovers, TenToursTakeNoMoreMemoryThanTwo) {
     size_t afterTwo = 0, afterLast = 0;
     for (int tour = 1; tour <= 10; ++tour) {
         goEverywhere();
+        keptPictures.clear();
         renewWorld(); // the server lives in this process too, and keeps every battle
         veteran();
         sample::enter("one");
@@ -83,6 +85,7 @@ TEST_F(Leftovers, TheNextRoleReadsWhatItWouldInAFreshGame) {
     auto afterFirst = readEverywhereAs("second");
 
     end();
+    keptPictures.clear();
     wipeSlate();
     const AssetFolders again{std::filesystem::absolute("assets"), ArtFolder + "/iphone"};
     const TempFolder unused;

@@ -90,3 +90,11 @@ void QuickGame::enterCity() {
     ASSERT_TRUE(area()) << "The login doesn't lead into the city:\n" << treeOnScreen();
     settle();
 }
+
+static void keep(const Node& node, std::map<const Texture*, Ref<Texture>>& kept) {
+    if (const auto* sprite = dynamic_cast<const Sprite*>(&node); sprite && sprite->frame())
+        kept.try_emplace(sprite->frame()->texture(), sprite->frame()->texture());
+    for (const auto& child : node.children()) keep(*child, kept);
+}
+
+void QuickGame::keepPictures() { keep(*Director::instance().runningScene(), keptPictures); }

@@ -35,4 +35,8 @@ protected:
     void tap(Point place);
     /** From the first screen, for an account with one role. */
     void enterCity();
+
+    /** Those on the screen, or half of the time goes into reading them again after every change of area. */
+    void keepPictures();
+    std::map<const Texture*, Ref<Texture>> keptPictures;
 };

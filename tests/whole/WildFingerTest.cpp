@@ -131,7 +131,7 @@ private:
         for (int n = dice.roll(10, 70); n > 0; --n, ++gestures) {
             hesitate();
             gesture();
-            if (n % 4 == 0) keepPictures(*Director::instance().runningScene());
+            if (n % 4 == 0) keepPictures();
             if (dice.roll(1, 400) == 1) stage.save("/dev/null"); // takes as long as hundreds of frames
         }
         touches().cancelAll();
@@ -142,13 +142,6 @@ private:
     void logOut() {
         GameApplication::getGameApplication().reLogin();
         settle();
-    }
-
-    /** Otherwise half of the time goes into reading them again after every change of area. */
-    void keepPictures(const Node& node) {
-        if (const auto* sprite = dynamic_cast<const Sprite*>(&node); sprite && sprite->frame())
-            pictures.try_emplace(sprite->frame()->texture(), sprite->frame()->texture());
-        for (const auto& child : node.children()) keepPictures(*child);
     }
 
     // --- the wild finger
@@ -287,7 +280,6 @@ private:
     sample::Dice dice;
     const int most; // gestures
     int troublePercent = 0;
-    std::map<const Texture*, Ref<Texture>> pictures;
     std::optional<Point> resting; // the second finger
     std::optional<std::type_index> city;
 };
