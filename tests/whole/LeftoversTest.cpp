@@ -53,7 +53,7 @@ TEST_F(Leftovers, TenToursTakeNoMoreMemoryThanTwo) {
     veteran();
     start("one");
     ASSERT_NO_FATAL_FAILURE(enterCity());
-    size_t afterTwo = 0, afterLast = 0;
+    std::vector<size_t> bytes(10); // after each
     for (int tour = 1; tour <= 10; ++tour) {
         goEverywhere();
         keptPictures.clear();
@@ -62,11 +62,10 @@ TEST_F(Leftovers, TenToursTakeNoMoreMemoryThanTwo) {
         sample::enter("one");
         returnToCity();
         pass(10);
-        afterLast = __sanitizer_get_current_allocated_bytes();
-        if (tour == 2) afterTwo = afterLast;
-        printf("TOUR %zu\n", afterLast);
+        bytes.at(tour - 1) = __sanitizer_get_current_allocated_bytes();
     }
-    EXPECT_LE(afterLast, afterTwo);
+    // Now and then the city just has something on show, such as a shout; what has leaked is there each time.
+    EXPECT_LE(std::min(bytes[8], bytes[9]), bytes[1]) << testing::PrintToString(bytes);
 }
 
 TEST_F(Leftovers, TheNextRoleReadsWhatItWouldInAFreshGame) {

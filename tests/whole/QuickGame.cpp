@@ -29,6 +29,7 @@ QuickGame::QuickGame() {
         if (!url.starts_with(host + "/")) return {};
         sample::Outline outline;
         const std::string answer = server.answerAtOnce(url.substr(host.size()), outline);
+        actionsAnswered.insert(uint8_t(answer[0]) | uint8_t(answer[1]) << 8);
         const Fate fate = fateOfAnswer();
         NetworkOperation::shortcutDelay = fate.delay;
         if (fate.end == Fate::Fails) return {};

@@ -2,6 +2,8 @@
 
 #include "tests/whole/WholeGame.h"
 
+#include <set>
+
 class ModelLayer;
 
 /** The whole game in long frames, without the network and the machine's clock: it is quick, and does the
@@ -19,6 +21,7 @@ protected:
         enum { Arrives, Fails, ComesEmpty } end = Arrives;
     };
     std::function<Fate()> fateOfAnswer = [] { return Fate(); };
+    std::set<int> actionsAnswered;
 
     /** All players of the sample server begin anew, always at the same hour. */
     static void renewWorld(int hoursLater = 0);

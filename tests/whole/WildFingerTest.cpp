@@ -32,7 +32,7 @@ constexpr int First = 1, Second = 2; // fingers
 const Rect Window({}, Director::DesignSize);
 
 constexpr int WaysOut[] = {60159, 60160, 60352, 60299}; // two crosses, the city's gate, the globe
-constexpr const char* WordsOut[] = {"忽 略", "取消", "跳过", "返回", "离开", "退出", "进入"};
+constexpr const char* WordsOut[] = {"忽 略", "取消", "跳过", "返回", "离开", "退出", "确定", "进入"};
 const std::string Typed[] = {"1",      "2", "0",    "99",    "-1",     "99999999999999999999", " ",
                              "小山茶", "😀", "%s%n", "a&b=c", "<label", std::string(300, 'W')};
 constexpr const char* Keys[] = {"back", "menu", "enter", "delete", "shake"};
@@ -61,12 +61,11 @@ struct Sight {
 
     void collect(Node& node) {
         if (!node.isVisible()) return;
-        if (node.isTouchEnabled()) {
-            if (auto* modal = dynamic_cast<CCModalLayer*>(&node); modal && !modal->getTouchDispatch()) {
-                controls.clear();
-                others.clear();
-                window = modal;
-            }
+        if (auto* modal = dynamic_cast<CCModalLayer*>(&node); modal && !modal->getTouchDispatch()) {
+            controls.clear();
+            others.clear();
+            window = modal;
+        } else if (node.isTouchEnabled()) {
             isGuided |= typeid(node) == typeid(UnTouchedLayer);
             controls.push_back(&node);
         } else if (dynamic_cast<Menu*>(node.parent())) {
@@ -109,6 +108,7 @@ public:
     }
 
     int gestures = 0;
+    using QuickGame::actionsAnswered;
 
 private:
     static TouchDispatcher& touches() { return Director::instance().touches(); }
@@ -289,6 +289,7 @@ private:
 TEST(WildFinger, BreaksNothingAndFindsBackToTheCity) {
     const int wanted = numberIn("GESTURES", UsualGestures);
     int gestures = 0;
+    std::set<int> actions;
     for (int seed = numberIn("GESTURES_SEED", 1); gestures < wanted && !HasFailure(); ++seed) {
         log(std::to_string(gestures) +
             " gestures so far. To begin with the next round: GESTURES=" + std::to_string(wanted - gestures) +
@@ -297,6 +298,10 @@ TEST(WildFinger, BreaksNothingAndFindsBackToTheCity) {
         Round round(seed, wanted - gestures);
         round.TestBody();
         gestures += round.gestures;
+        actions.merge(round.actionsAnswered);
     }
-    log(std::to_string(gestures) + " gestures.");
+    log(std::to_string(gestures) + " gestures have sent " + std::to_string(actions.size()) + " actions.");
+    if (gestures >= UsualGestures) {
+        EXPECT_GT(actions.size(), 100u) << "The finger doesn't get far.";
+    }
 }
