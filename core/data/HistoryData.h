@@ -7,7 +7,7 @@
 struct CFightData;
 
 /** What the client learns while the player picks a server and logs in, and a few things that features share
- *  afterwards. Nothing is reset at a log-out: a value stays until a reply brings another. */
+ *  afterwards. It outlasts a log-out; what belongs to a role is emptied by the next login. */
 struct HistoryData : DataStore<HistoryData>, BackgroundDownloads {
     /** Pictures of these numbers come from the sheet `name`. */
     struct resouceCfg {
