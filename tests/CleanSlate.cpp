@@ -28,15 +28,17 @@ void wipeSlate() {
     GameResManager::Instance()->clearCCBinDatas();
     GameResManager::Instance()->clearNetVersionItems();
     CCXMLManage::destoryInstance();
-    FrameCache::instance().removeAll(); // the next test may have other pictures of the same names
-    TextureCache::instance().removeAll();
     Files::instance().setSearchPath({});
 }
 
 namespace {
 
 class CleanSlate : public testing::EmptyTestEventListener {
-    void OnTestEnd(const testing::TestInfo&) override { wipeSlate(); }
+    void OnTestEnd(const testing::TestInfo&) override {
+wipeSlate();
+    FrameCache::instance().removeAll(); // the next test may have other pictures of the same names
+    TextureCache::instance().removeAll();
+}
 };
 
 const bool listens = (testing::UnitTest::GetInstance()->listeners().Append(new CleanSlate), true);

@@ -39,6 +39,16 @@ void watchForHang(int seconds) {
     setitimer(ITIMER_VIRTUAL, &timer, nullptr);
 }
 
+/** Every login would drop them. To load them all pays only in a long run. */
+std::vector<Ref<Texture>> holdAllPictures() {
+    std::vector<Ref<Texture>> pictures;
+    for (const auto& file : std::filesystem::directory_iterator(ArtFolder + "/iphone")) {
+        const std::string name = file.path().filename();
+        if (name.ends_with(".png") || name.ends_with(".jpg") || name.ends_with(".ccz")) pictures.push_back(TextureCache::instance().texture(name));
+    }
+    return pictures;
+}
+
 /** What lies on the topmost window, or on the area while none is open. */
 struct Targets {
     std::vector<Point> controls, others;
@@ -109,6 +119,8 @@ private:
 
     void frame(float seconds = LongFrame) {
         watchForHang(HangSeconds);
+        // Loading them again and again would take most of the time.
+        if (area() && area()->parent()) area()->parent()->unschedule("pictures");
         Director::instance().step(seconds);
     }
     /** Until the answers are handed out. Drawing takes as long as hundreds of frames. */
@@ -117,7 +129,7 @@ private:
         for (int i = 0; i < 300 && (NetService::Instance()->busy() || Director::instance().isChangingScene());
              ++i)
             frame();
-        if (dice.roll(1, 150) == 1) stage.save("/dev/null");
+        if (dice.roll(1, 150) == 1) screen.draw();
     }
     void linger(int frames) {
         while (frames-- > 0) frame(0.5f);
@@ -199,6 +211,7 @@ private:
         }
     }
 
+    engine::MemoryScreen screen{480, 320};
     sample::Dice dice;
     int lyingPercent = 0;
 };
@@ -209,11 +222,13 @@ TEST(LyingServer, BreaksNothing) {
     const int wanted = numberIn("LIES", 1);
     int lies = 0;
     std::set<int> actions;
+    std::vector<Ref<Texture>> pictures;
     for (int seed = numberIn("LIES_SEED", 1); lies < wanted && !HasFailure(); ++seed) {
         log(std::to_string(lies) + " lies so far. To play the next round alone: LIES_SEED=" +
             std::to_string(seed) + " ./test LyingServer");
         wipeSlate();
         Round round(seed);
+        if (lies > 0 && pictures.empty()) pictures = holdAllPictures();
         round.TestBody();
         ASSERT_GT(round.actions.size(), 100u) << "The player doesn't get far.";
         lies += round.lies;
