@@ -35,10 +35,10 @@ namespace {
 
 class CleanSlate : public testing::EmptyTestEventListener {
     void OnTestEnd(const testing::TestInfo&) override {
-wipeSlate();
-    FrameCache::instance().removeAll(); // the next test may have other pictures of the same names
-    TextureCache::instance().removeAll();
-}
+        wipeSlate();
+        FrameCache::instance().removeAll(); // the next test may have other pictures of the same names
+        TextureCache::instance().removeAll();
+    }
 };
 
 const bool listens = (testing::UnitTest::GetInstance()->listeners().Append(new CleanSlate), true);

@@ -182,7 +182,9 @@ Server::Server(int wantedPort) : http(std::make_unique<httplib::Server>()) {
     while (!http->is_running()) std::this_thread::yield();
 }
 
-Server::~Server() {
+Server::~Server() { stop(); }
+
+void Server::stop() {
     {
         const std::lock_guard guard(lock);
         isStopping = true;

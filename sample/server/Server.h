@@ -39,6 +39,8 @@ public:
     /** Can be asked at once, and all players begin anew. Port 0 takes any free one. */
     explicit Server(int port = 0);
     ~Server();
+    /** Nobody can reach it over the network any more. */
+    void stop();
     /** False when the port is taken. */
     bool isRunning() const { return port != 0; }
 

@@ -115,6 +115,9 @@ std::string openSession(Player& player) {
 Player& playerOf(const Request& request) {
     const auto session = sessions.find(request.text("SessionID"));
     if (session == sessions.end()) throw Refusal{"登录超时"};
+    constexpr int CreateRole = 1004, MainScene = 1005;
+    if (!session->second->exists() && request.action != CreateRole && request.action != MainScene)
+        throw Refusal{"请先创建角色"};
     return *session->second;
 }
 

@@ -44,7 +44,8 @@ std::vector<Ref<Texture>> holdAllPictures() {
     std::vector<Ref<Texture>> pictures;
     for (const auto& file : std::filesystem::directory_iterator(ArtFolder + "/iphone")) {
         const std::string name = file.path().filename();
-        if (name.ends_with(".png") || name.ends_with(".jpg") || name.ends_with(".ccz")) pictures.push_back(TextureCache::instance().texture(name));
+        if (name.ends_with(".png") || name.ends_with(".jpg") || name.ends_with(".ccz"))
+            pictures.push_back(TextureCache::instance().texture(name));
     }
     return pictures;
 }
@@ -72,6 +73,7 @@ struct Targets {
 class Round : public WholeGame {
 public:
     explicit Round(int seed) : dice(seed) {
+        server.stop(); // downloads would come in at any moment
         NetworkOperation::shortcut = [this](const std::string& url) { return answer(url); };
     }
     ~Round() override {
