@@ -39,7 +39,7 @@ void watchForHang(int seconds) {
     setitimer(ITIMER_VIRTUAL, &timer, nullptr);
 }
 
-/** Every login would drop them. To load them all pays only in a long run. */
+/** Or most of the time would go into loading them again after every change of area. */
 std::vector<Ref<Texture>> holdAllPictures() {
     std::vector<Ref<Texture>> pictures;
     for (const auto& file : std::filesystem::directory_iterator(ArtFolder + "/iphone")) {
@@ -121,8 +121,6 @@ private:
 
     void frame(float seconds = LongFrame) {
         watchForHang(HangSeconds);
-        // Loading them again and again would take most of the time.
-        if (area() && area()->parent()) area()->parent()->unschedule("pictures");
         Director::instance().step(seconds);
     }
     /** Until the answers are handed out. Drawing takes as long as hundreds of frames. */
@@ -230,7 +228,7 @@ TEST(LyingServer, BreaksNothing) {
             std::to_string(seed) + " ./test LyingServer");
         wipeSlate();
         Round round(seed);
-        if (lies > 0 && pictures.empty()) pictures = holdAllPictures();
+        if (pictures.empty()) pictures = holdAllPictures();
         round.TestBody();
         ASSERT_GT(round.actions.size(), 100u) << "The player doesn't get far.";
         lies += round.lies;
