@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 /** What is sold in the gold market, as its requests name it. */
 enum class Money { Premium, Gold };
@@ -13,7 +13,7 @@ struct CGoldTradeDetail {
 };
 
 /** Reply 1504: the sums in which the premium currency is traded. */
-struct CGoldTradeData : DataStore<CGoldTradeData> {
+struct CGoldTradeData {
     std::vector<CGoldTradeDetail> batches;
     auto wire() { return std::tie(batches); }
 };
@@ -32,7 +32,7 @@ struct CGoldFilter {
 };
 
 /** Reply 1501: a page of the offers of one currency. */
-struct CGoldInfoData : DataStore<CGoldInfoData> {
+struct CGoldInfoData {
     int32_t spare = 0;
     int32_t pageCount = 0, pageIndex = 0;
     std::vector<CGoldInfoDetail> offers;

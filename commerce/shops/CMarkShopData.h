@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 #include <array>
 
@@ -23,7 +23,7 @@ struct CMarkShopDetail {
 };
 
 /** Reply 3003: all offers of an exchange shop, and what the player has to pay with. */
-struct CMarkShopData : DataStore<CMarkShopData> {
+struct CMarkShopData {
     std::vector<CMarkShopDetail> offers;
     int32_t tokens = 0, prestige = 0;
     uint8_t shopType = 0;

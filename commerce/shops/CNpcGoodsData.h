@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 struct CNpcGoodsType {
     enum : uint8_t { Equipment = 1, Materials, Heroes, Food };
@@ -14,7 +14,7 @@ struct CNpcGoodsDetail {
 };
 
 /** Reply 3002: a page of one category of an NPC's shop. */
-struct CNpcGoodsData : DataStore<CNpcGoodsData> {
+struct CNpcGoodsData {
     std::vector<CNpcGoodsType> categories;
     int32_t spare = 0;
     int32_t pageCount = 0, pageIndex = 0;

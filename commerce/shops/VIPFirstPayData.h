@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 struct VIPFirstPayDetail {
     int32_t goodsTypeId = 0, count = 0;
@@ -14,7 +14,7 @@ struct VIPFirstPayInfo {
 };
 
 /** Reply 1703: the gifts for the first recharge. */
-struct VIPFirstPayData : DataStore<VIPFirstPayData> {
+struct VIPFirstPayData {
     std::vector<VIPFirstPayDetail> goods;
     std::vector<VIPFirstPayInfo> tiers;
     auto wire() { return std::tie(goods, tiers); }

@@ -36,12 +36,12 @@ inline constexpr Request<int> Action3103{"ActionId=3103&ID=%d"};
 /// A page of the offers.
 inline constexpr Request<int, int, int, int> Action1501{
     "ActionId=1501&PageSize=%d&PageIndex=%d&MoneyType=%d&EMoney=%d"};
-/// Buys an offer or takes it back.
+/// Buys an offer; Type 0 asks, 1 does it.
 inline constexpr Request<Text, int> Action1502{"ActionId=1502&GUID=%s&Type=%d"};
 /// Puts an offer up; DoType 1 asks, 0 does it.
 inline constexpr Request<int, int, int, int, int> Action1503{
     "ActionId=1503&Type=%d&Money=%d&SellMoney=%d&NpcID=%d&DoType=%d"};
-/// The range of prices.
+/// The sums in which the premium currency is traded, with their prices.
 inline constexpr Request<> Action1504{"ActionId=1504"};
 
 // --- Shops

@@ -12,7 +12,7 @@ inline constexpr Request<int, int, int, Text, int> Action2801{
     "ActionId=2801&Type=%d&DoType=%d&SID=%d&Name=%s&Hair=%d"};
 /// A page of all guilds.
 inline constexpr Request<int, int> Action2802{"ActionId=2802&PageSize=%d&PageIndex=%d"};
-/// Applies, accepts, refuses, appoints or sends away (Type); DoType 0 asks, 1 does it.
+/// What a member or an applicant does (Type, a `GuildDeed`); DoType 0 asks, 1 does it.
 inline constexpr Request<int, int, int, int, int, Text> Action2803{
     "ActionId=2803&Type=%d&DoType=%d&SID=%d&UserID=%d&Param1=%d&Param2=%s"};
 /// A page of the members.
@@ -24,7 +24,7 @@ inline constexpr Request<int, int, int, int> Action2809{
     "ActionId=2809&SID=%d&Type=%d&PageSize=%d&PageIndex=%d"};
 /// Raises the player to the next post: 0 asks, 1 does it.
 inline constexpr Request<int> Action2810{"ActionId=2810&OptionType=%d"};
-/// Donates; DoType 0 asks, 1 does it.
+/// Donates; DoType 0 asks, 1 does it. No screen sends it.
 inline constexpr Request<int, int> Action2812{"ActionId=2812&ID=%d&DoType=%d"};
 /// All about a guild.
 inline constexpr Request<int> Action2815{"ActionId=2815&SID=%d"};

@@ -2,9 +2,9 @@
 
 #include "GameUIs/goods/GoodsIcon.h"
 #include "GameUIs/messages/QuantityBox.h"
+#include "GameUIs/messages/showShopIntro.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/GuildRequests.h"
-#include "core/tables/InterfaceTables.h"
 #include "core/tables/rows.h"
 
 // On the page.
@@ -18,18 +18,12 @@ constexpr GridLayout Cells{
     .first = {87.5f, 184}, .step = {125, 105}, .pager = {152.5f, 2, 120, 20}, .showsEmptyCells = false};
 constexpr Point ContributionPlace{35, 5}, RollPlace{325, 14}, IntroPlace{383, 14}, CountdownPlace{356, -12};
 constexpr float ContributionRoom = 112;
-constexpr int CountdownId = 100530, IntroText = 100000;
+constexpr int CountdownId = 100530;
+constexpr int NoNpc = 0; // the introductions of shops go by their keepers
 // In a cell.
 constexpr int LockPicture = 60153, LockZ = 1000;
 constexpr Point SoldOutPlace{87, 34};
 constexpr Color SoldOutColor{254, 70, 70};
-
-static void explainRandomShop() {
-    const auto* row = findBy(CAllUIInfoData::instance()->uiTexts, &CAllUIInfoDetail::uiTextId, IntroText);
-    auto* box = CCAlertLayer::alert();
-    box->createScrollLb(CCLocalizedString("S_RANDSHOP_INTRO"), row ? row->uiText : "");
-    box->initSureBtn(CCLocalizedString("M_X_GBI"));
-}
 
 bool GangShop::init() {
     ModelView::init();
@@ -40,7 +34,7 @@ bool GangShop::init() {
     rollControls = put(this, Node::create(), {});
     rollControls->setVisible(false);
     put(rollControls.get(), textButton("S_SX", [this] { trade(GameAction::Action2821); }), RollPlace);
-    put(rollControls.get(), textButton("S_RANDSHOP_INTRO", [] { explainRandomShop(); }), IntroPlace);
+    put(rollControls.get(), textButton("S_RANDSHOP_INTRO", [] { showShopIntro(NoNpc); }), IntroPlace);
     countdown = put(rollControls.get(), CCTimerLabel::initTimerLabel(CountdownId, 0), CountdownPlace);
     countdown->serDescribeLb(CCLocalizedString("B_P_XCHH"), TextColor::White);
     countdown->setDelegate(this);

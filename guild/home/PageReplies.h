@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 /** What the server answers the pages of the home land's window. */
 
@@ -15,7 +15,7 @@ struct MakeDanDetail {
 };
 
 /** Reply 2905: a page of the pills that the player can make. */
-struct MakeDanData : DataStore<MakeDanData> {
+struct MakeDanData {
     int32_t total = 0, pageCount = 0, pageIndex = 0;
     int32_t materials = 0; // in store
     std::vector<MakeDanDetail> pills;
@@ -23,7 +23,7 @@ struct MakeDanData : DataStore<MakeDanData> {
 };
 
 /** Reply 2908: a pill's recipe. */
-struct PillData : DataStore<PillData> {
+struct PillData {
     std::string name;
     int32_t picture = 0;
     int32_t unread1 = 0;
@@ -68,7 +68,7 @@ struct CBuildedDetail {
 };
 
 /** Reply 2913. */
-struct CBuildedData : DataStore<CBuildedData> {
+struct CBuildedData {
     std::vector<CBuildedDetail> buildings;
     auto wire() { return std::tie(buildings); }
 };
@@ -91,7 +91,7 @@ struct PlunderTarget {
 };
 
 /** Reply 2910: a page of those whose homes the player may plunder. */
-struct CPlunderFamily : DataStore<CPlunderFamily> {
+struct CPlunderFamily {
     int32_t total = 0, pageCount = 0, pageIndex = 0;
     std::vector<PlunderTarget> targets;
     auto wire() { return std::tie(total, pageCount, pageIndex, targets); }
@@ -103,7 +103,7 @@ struct HomeEventLine {
 };
 
 /** Reply 2902: a page of the events of one type. */
-struct CFamilySysData : DataStore<CFamilySysData> {
+struct CFamilySysData {
     int32_t total = 0, pageCount = 0, pageIndex = 0;
     int32_t type = 0;
     std::vector<HomeEventLine> events;
@@ -122,7 +122,7 @@ struct MaterialSaleDetail {
 };
 
 /** Reply 2914: a page of the consignments. */
-struct MaterialSaleData : DataStore<MaterialSaleData> {
+struct MaterialSaleData {
     int32_t total = 0, pageCount = 0, pageIndex = 0;
     std::vector<MaterialSaleDetail> consignments;
     auto wire() { return std::tie(total, pageCount, pageIndex, consignments); }
@@ -142,7 +142,7 @@ struct HwareHouseList {
 };
 
 /** Reply 2916: a page of the home's store. */
-struct HwareHouseData : DataStore<HwareHouseData> {
+struct HwareHouseData {
     int16_t unread1 = 0, unread2 = 0;
     int16_t openSlots = 0; // on this page
     int32_t total = 0, pageCount = 0, pageIndex = 0;
