@@ -70,6 +70,7 @@ void TipsWarnLayer::topShowDelay(Node* parent, float seconds, const std::string&
 }
 
 void TipsWarnLayer::autoSizeShow(Node* parent, float seconds, const std::string& text) {
+    if (text.empty()) return;
     const Size line = textSize(text, "Arial", FontSize);
     setSize({std::max(line.width + 2 * Margin, LeastWidth), line.height + HeadingHeight + Margin});
     topShowDelay(parent, seconds, text);

@@ -8,6 +8,7 @@ bool CCHtmlFieldExt::init(const Rect& rect, const std::string& fontName, float f
     TypingField::init(rect, fontName, fontSize, placeholder, alignment);
     setTouchPriority(TouchPriority::Control);
     getTextfieldTTF()->setVisible(false);
+    hint = placeholder;
     line = CCLabelExtHTML::create("", {rect.width, 0}, alignment, fontName, fontSize);
     line->setTouchEnabled(false);                               // a tap on a link opens the keyboard too
     line->setClip(Rect({0, 0}, {rect.width + 2, rect.height})); // of a longer text the end is in sight
@@ -31,6 +32,42 @@ bool CCHtmlFieldExt::refusesInsert(TextField* field, const std::string& text) {
 bool CCHtmlFieldExt::refusesDelete(TextField*) {
     line->eraseUrlStringIfAtLast();
     return false;
+}
+
+// --- what an input method hasn't handed over yet
+
+void CCHtmlFieldExt::showCursor(bool on) {
+    line->setShowSign(on);
+    unschedule(&CCHtmlFieldExt::showDraft);
+    if (on) schedule(&CCHtmlFieldExt::showDraft);
+    showDraft();
+}
+
+std::string CCHtmlFieldExt::composition() const {
+    const TextField& field = *getTextfieldTTF();
+    const std::string shown = field.shownText();
+    return shown == hint ? "" : shown.substr(field.text().size());
+}
+
+/** The engine's field would show it, but that is hidden: the player would type Chinese blind. */
+void CCHtmlFieldExt::showDraft(float) {
+    if (draft) draft->removeFromParent();
+    draft = nullptr;
+    const std::string letters = composition();
+    line->setVisible(letters.empty());
+    if (letters.empty()) return;
+
+    auto* reader = CStringHTMLCache::shareStringHTMLCache();
+    CCLabelExtHTML::Cells cells = reader->creatLabelExtHTML(getTextFieldString());
+    for (_CSringHTML& cell : reader->creatLabelExtHTML(letters)) {
+        cell.underline = true;
+        cells.push_back(cell);
+    }
+    draft = CCLabelExtHTML::create(std::move(cells), line->getLabelSize(), line->getKCCTextAlignment(),
+                                   line->getFontName(), getTextfieldTTF()->fontSize());
+    draft->setTouchEnabled(false);
+    draft->setClip(line->clip());
+    addChild(draft.get(), line->z());
 }
 
 // --- the delete key

@@ -41,9 +41,14 @@ public:
 protected:
     bool refusesInsert(TextField* field, const std::string& text) override;
     bool refusesDelete(TextField* field) override;
-    void showCursor(bool on) override { line->setShowSign(on); }
+    void showCursor(bool on) override;
 
 private:
+    std::string composition() const;
+    void showDraft(float = 0);
+
     Ref<CCLabelExtHTML> line;
+    Weak<CCLabelExtHTML> draft; // stands in for the line while an input method puts characters together
+    std::string hint;           // what the engine's field shows while it is empty
     Weak<CCButton> deleteKey;
 };

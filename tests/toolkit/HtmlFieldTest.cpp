@@ -45,6 +45,27 @@ const std::string Face = "<vuk><1>60215<1/><8>1<8/><vuk/>";
 
 } // namespace
 
+TEST_F(HtmlFieldTest, ShowsWhatAnInputMethodPutsTogether) {
+    const auto seen = [this] {
+        director.step();
+        std::string text;
+        for (const auto& child : field->children())
+            if (child->isVisible()) text += child->shownText();
+        return text;
+    };
+    tap({150, 110});
+    keyboard.insert("你");
+    keyboard.compose("hao");
+    EXPECT_EQ(seen(), "你hao");
+    EXPECT_EQ(field->getTextFieldString(), "你") << "it isn't sent";
+    keyboard.insert("好");
+    EXPECT_EQ(seen(), "你好");
+    keyboard.compose("ma");
+    EXPECT_EQ(seen(), "你好ma");
+    field->forceKeyboardHide();
+    EXPECT_EQ(seen(), "你好");
+}
+
 TEST_F(HtmlFieldTest, MixesTypingAndFaces) {
     EXPECT_FALSE(field->getTextfieldTTF()->attach()) << "before the first tap";
     tap({150, 110});
