@@ -1,8 +1,8 @@
 #include "GameUIs/Registry.h"
 #include "GameUIs/areas/AreaRegistry.h"
+#include "GameUIs/messages/CTipsLayer.h"
 #include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/Windows.h"
-#include "core/text/strFormat.h"
 #include "host/Screen.h"
 #include "tests/whole/WholeGame.h"
 
@@ -56,6 +56,12 @@ bool isFlaw(const std::string& text) {
     return false;
 }
 
+std::set<std::string> readable() {
+    std::set<std::string> texts;
+    for (const ScreenText& shown : textsOnScreen()) texts.insert(shown.text);
+    return texts;
+}
+
 /** Leaves a picture of each in everything/ of the build folder. */
 TEST_F(Everything, OpensWithAllItsTextsAndPictures) {
     const fs::path pictures = fs::path(ArtFolder).parent_path() / "everything";
@@ -63,11 +69,14 @@ TEST_F(Everything, OpensWithAllItsTextsAndPictures) {
     logIn();
     for (const Destination& destination : destinations()) {
         SCOPED_TRACE(destination.name);
+        CTipsLayer::clearTipsLayer(); // the welcome after a login
+        const std::set<std::string> city = readable();
         testing::internal::CaptureStderr();
         visit(destination);
         play("wait 0.6\nsettle");
         EXPECT_TRUE(stage.save(pictures / (destination.name + ".png")));
-        for (const ScreenText& shown : textsOnScreen()) EXPECT_FALSE(isFlaw(shown.text)) << shown.text;
+        for (const std::string& text : readable()) EXPECT_FALSE(isFlaw(text)) << text;
+        EXPECT_TRUE(readable() != city || destination.name == "area-2014") << "Nothing has opened.";
         backToCity();
         EXPECT_EQ(testing::internal::GetCapturedStderr(), ""); // where missing pictures and sounds are named
     }

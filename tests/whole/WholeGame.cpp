@@ -8,6 +8,8 @@
 #include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/WayBack.h"
 #include "GameUIs/windows/Windows.h"
+#include "core/data/CAdventureSceneData.h"
+#include "core/data/CLookUserInfo.h"
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
 #include "core/findBy.h"
@@ -15,13 +17,13 @@
 #include "sample/world/fight.h"
 #include "sample/world/tables.h"
 
-constexpr int Level = 60, OtherPlayer = 901, FairArena = 1, FirstStation = 1;
+constexpr int Level = 60, OtherPlayer = 901, FairArena = 1, FirstStation = 1, SecondCity = 2015, Smith = 1;
+constexpr int FirstAdventures = 6001, AdventureMap = 16001, StationLevel = 20;
 
 /** For the windows that need a number. */
 static const std::map<std::string, int> windowValues = {
-    {"building", 5003},
-    {"fairHeroes", FairArena},
-    {"player", OtherPlayer},
+    {"building", 5003}, {"fairHeroes", FairArena}, {"loading", SecondCity},
+    {"npc", Smith},     {"player", OtherPlayer},
 };
 
 sample::Player& WholeGame::veteran() {
@@ -38,9 +40,19 @@ void WholeGame::logIn() {
     play("include shared/login.play");
 }
 
-static void openPage(int interfaceId) {
-    USERID = OtherPlayer;
+/** What pages and windows expect from whoever opens them. */
+static void leaveHints() {
+    USERID = CLookUserInfo::instance()->userId = OtherPlayer;
     FATypeID = FairArena;
+    CityLv = StationLevel;
+    const CSmallSceneDetail& area =
+        *findBy(sample::tables::scenes, &CSmallSceneDetail::sceneId, FirstAdventures);
+    CAdventureSceneData::instance()->scenes = {
+        {.sceneId = area.sceneId, .name = area.sceneName, .picture = AdventureMap}};
+}
+
+static void openPage(int interfaceId) {
+    leaveHints();
     if (const CPageInfo* row = findBy(sample::tables::pages, &CPageInfo::interfaceId, interfaceId))
         make<ModelUI>(row->windowType, row->windowPage, interfaceId, true, row->title);
     else
@@ -64,7 +76,10 @@ std::vector<Destination> WholeGame::destinations() {
         all.push_back({"page-" + id, [id] { openPage(std::stoi(id)); }});
     for (const std::string& name : AnyRegistry::keysOf("window")) {
         const int value = windowValues.contains(name) ? windowValues.at(name) : 0;
-        all.push_back({"window-" + name, [name, value] { openWindow(name, value); }});
+        all.push_back({"window-" + name, [name, value] {
+                           leaveHints();
+                           openWindow(name, value);
+                       }});
     }
     std::vector<std::string> areas = AnyRegistry::keysOf("area");
     for (const std::string& type : AnyRegistry::keysOf("area of scene type"))
