@@ -8,7 +8,7 @@ constexpr int Value1Icon = 103, Value2Icon = 104, Value1 = 105, Value2 = 106, Ma
               Count = 109, Description = 110;
 }
 constexpr int SparkPicture = 60152, CoinPicture = 60151, LockPicture = 60153;
-constexpr float TextWidth = 64, NameSize = 11;
+constexpr float TextWidth = 64, NameWidth = 56, NameSize = 11;
 constexpr Color CountColor{254, 254, 1};
 
 bool CellBoxLayer::init(const std::string& name) {
@@ -18,10 +18,10 @@ bool CellBoxLayer::init(const std::string& name) {
 
     const auto [width, height] = contentSize();
     constexpr Size Short{80, 15};
-    addText(Tag::Name, {0.5f, 0.5f}, {32, 8}, {}, Align::left);
+    addText(Tag::Name, {0.5f, 0.5f}, {32, 10}, {}, Align::left);
     addText(Tag::Count, {}, {width - 19, 15}, Short, Align::left);
     text(Tag::Count)->setColor(CountColor);
-    addText(Tag::Description, {}, {-10, 47}, {width + 20, 15}, Align::center);
+    addText(Tag::Description, {}, {-10, 46.5f}, {width + 20, 15}, Align::center);
     addPicture(Tag::Mark, LockPicture, {10, height - 15}, 1);
     // The two values share one place: a cell has only one of them.
     for (const auto& [icon, spark, label] : {std::tuple{Tag::Value1Icon, SparkPicture, Tag::Value1},
@@ -64,7 +64,7 @@ void CellBoxLayer::reloadData(const _CellBox& box) {
     name->setFont("Arial", box.name.fontSize > 0 ? box.name.fontSize : NameSize);
     name->setText(box.name.text);
     if (!box.name.text.empty()) name->setColor(box.name.color);
-    name->setScale(std::min(1.f, TextWidth / name->contentSize().width));
+    name->setScale(std::min(1.f, NameWidth / name->contentSize().width));
 }
 
 void CellBoxLayer::showValue(int label, int icon, int value) {

@@ -5,7 +5,7 @@
 #include "battle/adventures/AdentModel.h"
 
 constexpr Size BoxSize{400, 240};
-constexpr int BoxPicture = 60271, BoxOpacity = 200, PopupZ = 19000;
+constexpr int BoxPicture = 60271, BoxOpacity = 245, PopupZ = 19000;
 
 PopAdventLayer* PopAdventLayer::instance(Node* scene) {
     if (current) return current.get();

@@ -20,7 +20,7 @@ constexpr PagedList::Layout Rows{.firstRow = {212, 215}, .pager = {152.5f, 3, 12
 constexpr int SlotPicture = 60198, NobodyPicture = 55005;
 constexpr Size SlotSize{33, 33}, PortraitSize{30, 30};
 constexpr Point PortraitPlace{35, 21};
-constexpr float UpperLine = 20, LowerLine = 5;
+constexpr float UpperLine = 22, LowerLine = 6;
 struct Column {
     float x, width;
 };

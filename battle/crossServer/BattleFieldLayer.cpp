@@ -17,7 +17,7 @@ constexpr int BannerOpacity = 110; // texts stand on it
 constexpr Point FirstButtonPlace{55, 233}, ButtonStep{0, -29};
 constexpr int ButtonPicture = 60190;
 
-constexpr Point SeasonPlace = SeasonPlatePlace + Point{30, 0}, SeasonChooserPlace{Middle - 35, 226};
+constexpr Point SeasonPlace = SeasonPlatePlace - Point{8, 0}, SeasonChooserPlace{Middle + 8, 226};
 constexpr Size SeasonChooserReach{45, 24};
 constexpr Point RoundChooserPlace{367, 146};
 constexpr Point ChampionPlace{Middle, 186}, RibbonPlace{Middle, 152}, ChampionNamePlace{Middle, 135};
@@ -136,13 +136,14 @@ CSelectMenu* BattleFieldLayer::addChooser(const std::vector<std::string>& choice
 }
 
 void BattleFieldLayer::drawChoosers() {
-    put(head.get(), CCLabelExt::create(std::to_string(season), "Arial", 20), SeasonPlace)
+    put(head.get(), CCLabelExt::create(strFormat(CCLocalizedString("S_SEASON"), season), "Arial", 16),
+        SeasonPlace)
         ->setColor(TextColor::Green);
     std::vector<std::string> choices;
     for (const CServerPkYearDetail& each : table.seasons) choices.push_back(std::to_string(each.season));
     seasons = addChooser(choices, "S_XZJS", SeasonChooserReach);
     seasons->setTitileByIndex(int(std::ranges::find(choices, std::to_string(season)) - choices.begin()));
-    seasons->setTitleLabel(" "); // the large number beside it tells the season
+    seasons->setTitleLabel(" "); // the large label on it tells the season
     seasons->setPosition(SeasonChooserPlace - seasons->buttonPlace());
 
     if (table.rounds.empty()) return;

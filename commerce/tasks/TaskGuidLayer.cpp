@@ -25,8 +25,8 @@ constexpr Rect Table{-5, 25, 435, 235}, PagerPlace{160, -5, 130, 20};
 constexpr Size RowSize{Table.width, 130}, RewardBoxSize{120, 94}, ButtonSize{70, 70};
 constexpr Point GroundPlace{Table.width / 2, 65}, RewardBoxPlace{300, 57}, ButtonPlace{395, 57};
 constexpr Point TitlePlace{117.5f, 116}, StatePlace{420, 116};
-constexpr Point DescriptionPlace{9, 98}, RewardCaptionPlace{253, 57}, RewardPlace{265, 98};
-constexpr float DescriptionWidth = 229, RewardCaptionWidth = 15, RewardWidth = 90;
+constexpr Point DescriptionPlace{16, 98}, RewardCaptionPlace{253, 57}, RewardPlace{265, 98};
+constexpr float DescriptionWidth = 218, RewardCaptionWidth = 15, RewardWidth = 90;
 constexpr float HeadingFont = 14, ButtonTitleScale = 1.5f;
 constexpr Color ButtonTitleColor{10, 250, 10}, SpentColor{160, 160, 160};
 

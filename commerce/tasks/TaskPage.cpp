@@ -12,9 +12,8 @@ constexpr int AcceptReply = 1202, HandInReply = 1203;
 
 constexpr Point TitlePlace{265, 244}, SummaryPlace{170, 226}, DescriptionPlace{170, 145};
 constexpr Size SummarySize{230, 55};
-constexpr float TitleFont = 30;
-constexpr Point TargetHeaderPlace{140, 130}, RewardHeaderPlace{140, 55};
-constexpr float TargetDrop = 15;
+constexpr float TitleFont = 20;
+constexpr Point TargetHeaderPlace{140, 115}, RewardHeaderPlace{140, 45};
 constexpr Color HeadingColor{250, 200, 10};
 
 // Where the two rows of rewards begin, at the height of their middles.
@@ -77,7 +76,7 @@ void TaskPage::markShown() {
 
 void TaskPage::showTargets(const std::vector<CTaskProcessInfo>& targets) {
     firstTarget = nullptr;
-    Point place{targetHeader->box().right(), TargetHeaderPlace.y - TargetDrop};
+    Point place{targetHeader->box().right(), TargetHeaderPlace.y};
     for (const auto& [text, required, reached] : targets) {
         Label* line = putText(lines.get(), strFormat("%s(%d/%d)", text, reached, required), place);
         shrinkToWidth(line, PageSize.width - place.x);

@@ -13,7 +13,7 @@ constexpr struct {
     const char* title;
     Point place;
 } Tabs[] = {{"M_S_PTSD", {120, 248}}, {"M_S_SJSD", {305, 248}}};
-constexpr Color ChosenTabColor{255, 127, 0}, OtherTabShade{120, 120, 120};
+constexpr Color ChosenTabColor{255, 225, 90}, OtherTabShade{120, 120, 120};
 constexpr GridLayout Cells{
     .first = {87.5f, 184}, .step = {125, 105}, .pager = {152.5f, 2, 120, 20}, .showsEmptyCells = false};
 constexpr Point ContributionPlace{35, 5}, RollPlace{325, 14}, IntroPlace{383, 14}, CountdownPlace{356, -12};

@@ -9,7 +9,7 @@
 constexpr int PlatePicture = 60161, RulePicture = 60163, ThinRulePicture = 60165, DividerPicture = 60188;
 constexpr Point HeadingPlace{285, 244}, DividerPlace{150, 130};
 constexpr Size DividerSize{2, 200};
-constexpr Color HeadingColor{255, 0, 0}, ExplanationColor{188, 188, 188};
+constexpr Color HeadingColor{254, 200, 10}, ExplanationColor{188, 188, 188};
 
 // The column at the left edge.
 constexpr Point FirstPlate{0, 236}, TextOnPlate{5, 6};

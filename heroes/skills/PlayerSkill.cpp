@@ -9,7 +9,7 @@
 constexpr Point HeadingPlace{220, 245}, ChooserPlace{285, 240};
 constexpr int GridZ = 100, ChooserZ = 10001;
 constexpr float IconSize = 40;
-constexpr Color EquippedColor{254, 254, 1}, IdleColor{254, 30, 30};
+constexpr Color EquippedColor{254, 254, 1}, IdleColor{220, 220, 220}; // on a red band
 constexpr const char* GroupKeys[] = {"M_K_ZDJNENG", "M_K_BDJNENG", "M_K_SHJNENG"};
 
 constexpr int SkillGuide = 11, EquipStep = 7;

@@ -26,15 +26,15 @@ void PetSoul::open() {
 bool PetSoul::init() {
     if (!initPackSoul({.figure = {97.5f, 130},
                        .slots = points,
-                       .heroPager = {30, 0, 120, 20},
+                       .heroPager = {30, -8, 120, 20},
                        .columns = 3,
                        .rows = 3,
                        .firstCell = {240, 206},
                        .cellStep = {70, 68},
                        .cellScale = 1,
-                       .bagPager = {255, 0, 120, 20},
+                       .bagPager = {255, -8, 120, 20},
                        .hint = {310, 250},
-                       .huntButton = {396, 10}}))
+                       .huntButton = {396, 2}}))
         return false;
     int number = FirstNumberPicture;
     for (const Point slot : points) put(this, getCCSpriteByID(number++), slot, PlateZ);

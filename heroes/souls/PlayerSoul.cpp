@@ -10,8 +10,8 @@
 #include "heroes/souls/SoulSheet.h"
 
 constexpr int BoxPicture = 60271, FramePicture = 60199;
-constexpr Point BoxPlace{310, 128}, HeroNamePlace{97.5f, 45};
-constexpr Size BoxSize{268, 260};
+constexpr Point BoxPlace{308, 121}, HeroNamePlace{97.5f, 45};
+constexpr Size BoxSize{264, 274};
 constexpr Point WearPlace{230, 5}, MergePlace{305, 5}, RefinePlace{380, 5};
 constexpr float FrameScale = 0.6f;
 constexpr int NameZ = 100, FrameZ = 9999;

@@ -96,10 +96,9 @@ void EvolutionView::showHero() {
     put(sheet, filledBar(BarWidth, shareOf(hero.experience, hero.experienceNeeded)), BarPlace);
     goldLine(sheet, strFormat(CCLocalizedString("M_C_JHJY"), hero.experience, hero.experienceNeeded),
              ExperiencePlace);
-    goldLine(sheet,
-             strFormat(CCLocalizedString("M_C_QNZDD"), hero.potentialNeeded) + "\n" +
-                 strFormat(CCLocalizedString("M_CTGQCT"), hero.storeyNeeded),
-             NeedsPlace);
+    std::string needs = strFormat(CCLocalizedString("M_C_QNZDD"), hero.potentialNeeded);
+    if (hero.storeyNeeded > 0) needs += "\n" + strFormat(CCLocalizedString("M_CTGQCT"), hero.storeyNeeded);
+    goldLine(sheet, needs, NeedsPlace);
     showEffects(hero);
 }
 

@@ -23,7 +23,7 @@ float shareOf(int64_t part, int64_t whole) { return float(part) / float(whole ? 
 
 Sprite* portraitOf(int kindId) {
     const CPetResInfoDetail* row = heroRow(kindId);
-    return getCCSpriteByID(row ? row->heroValue2 : 0);
+    return row ? getCCSpriteByID(row->heroValue2) : Sprite::create();
 }
 
 std::string stageName(int stage) {

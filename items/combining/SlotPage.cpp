@@ -9,6 +9,7 @@ constexpr int DividerPicture = 60188;
 constexpr Point DividerPlace{182, 130};
 constexpr Size DividerSize{2, 200}, DropSize{40, 40};
 constexpr float IconSize = 34;
+constexpr Point AboveName{0, 1};
 constexpr int SlotZ = 100, IconZ = 10000;
 constexpr float FirstGathers = 0.5f, OthersGather = 0.2f, Vanishes = 0.6f; // seconds
 
@@ -75,7 +76,7 @@ void SlotPage::showGoods() {
         cell->releaseData();
         if (findBy(slots, &CPackInfoDetail::itemId, goods.itemId)) continue;
         cell->reloadData(describe(goods));
-        addIcon(goods, layout.placeOf(place), _ViewSprite::Goods, place);
+        addIcon(goods, layout.placeOf(place) + AboveName, _ViewSprite::Goods, place);
     }
 }
 

@@ -24,7 +24,7 @@ constexpr struct {
     Point place;
 } Shops[] = {{30000, "M_J_CWLIBAO", {48, 243}}, {30001, "M_J_OHLIBAO", {150, 243}}};
 constexpr int PlatePicture = 52238, ClockPicture = 60256, RowPicture = 60158;
-constexpr Color ChosenColor{255, 127, 0}, SoldOutColor{254, 70, 70};
+constexpr Color ChosenColor{255, 225, 90}, SoldOutColor{254, 70, 70};
 
 constexpr Rect ShopArea{0, 28, 198, 200};
 constexpr Point CountdownPlace{18, 4}, RefreshPlace{108, 11}, IntroPlace{170, 11};

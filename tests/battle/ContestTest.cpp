@@ -22,7 +22,7 @@ protected:
     }
     bool hasSent(int action) { return server.sent({{"ActionId", std::to_string(action)}}); }
 
-    const std::string chooseSeason = "tap 190 228\n";
+    const std::string chooseSeason = "tap 230 228\n";
     sample::Player& me = enter("one");
 };
 
