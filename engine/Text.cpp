@@ -1,6 +1,7 @@
 #include "engine/Text.h"
 
 #include "engine/Fonts.h"
+#include "engine/closesPhrase.h"
 
 namespace engine {
 
@@ -42,12 +43,6 @@ char32_t codePoint(std::string_view character) {
 /** Letters, digits and their signs. Chinese characters and punctuation start at U+2000, so at a first byte of
  * E2. */
 static bool belongsToWord(char first) { return first != ' ' && static_cast<unsigned char>(first) < 0xE2; }
-
-/** Marks that no line begins with. */
-static bool closesPhrase(std::string_view character) {
-    constexpr std::u32string_view marks = U"，。、；：？！…”’）》】";
-    return marks.find(codePoint(character)) != marks.npos;
-}
 
 /** The first piece of a text that isn't cut: a word or a single character, with the marks behind it. */
 static std::string_view firstPiece(std::string_view text) {

@@ -8,9 +8,11 @@
 #include "core/tables/rows.h"
 
 constexpr EquipmentSlots Slots{.first = {21, 225}, .step = {165, 42}};
-constexpr Point CardCorner{51, 55}, TitlePlace{103.5f, 238}, PicturePlace{103.5f, 137};
+constexpr Point CardCorner{51, 55}, TitlePlace{103.5f, 238};
+constexpr Point PicturePlace{62, 238}; // on the plate: in the middle the card would hide it
+constexpr Size PictureSize{18, 18};
 constexpr int PlatePicture = 52238, FramePicture = 60439;
-constexpr float PictureScale = 0.88f, FrameGrowth = 10;
+constexpr float FrameGrowth = 4;
 constexpr int CardZ = 1, IconZ = 2;
 
 int HeroOutfit::slotOf(int part) { return EquipmentSlots::slotOf(part, SlotCount - 1); }
@@ -36,13 +38,12 @@ void HeroOutfit::setTitle(const std::string& text, int picture) {
     title->removeAllChildren();
     if (text.empty()) return;
     if (picture) {
-        Sprite* image = put(title, getCCSpriteByID(picture), PicturePlace, 1);
-        image->setScale(PictureScale);
+        Sprite* image = put(title, fitInto(getCCSpriteByID(picture), PictureSize), PicturePlace, 2);
         const Size size = image->box().size();
         put(title,
             DecoratedBox::decoratedBoxWithFile(FramePicture, size.width + FrameGrowth,
                                                size.height + FrameGrowth),
-            PicturePlace);
+            PicturePlace, 3);
     }
     const Sprite* plate = put(title, getCCSpriteByID(PlatePicture), TitlePlace, 1);
     shrinkToWidth(put(title, CCLabelExt::create(text), TitlePlace, 1), plate->contentSize().width);

@@ -11,7 +11,7 @@
 
 void addSocial() {
     addDisplayPieces({
-        {Loudspeaker, make<SpeakerLouder>, AreaZ::CommonWorld + 1}, // whose buttons would cut its text
+        {Loudspeaker, make<SpeakerLouder>, AreaZ::Loudspeaker},
         {Chat, make<ChatPiece>, AreaZ::Chat},
     });
     addPages({

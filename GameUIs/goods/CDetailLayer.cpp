@@ -2,6 +2,7 @@
 
 #include "GameUIs/goods/DetailFace.h"
 #include "GameUIs/goods/detailContent.h"
+#include "GameUIs/messages/glassPanel.h"
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
@@ -17,8 +18,6 @@ namespace {
 
 enum { BackgroundZ = 1, ButtonZ, ContentZ };
 constexpr float Margin = 10, ScreenMargin = 20;
-constexpr Color EdgeColor{176, 138, 72};
-constexpr float EdgeInset = 1.5f, EdgeWidth = 0.5f;
 constexpr float FirstButtonY = 20, ButtonRow = 25;
 
 // The list
@@ -34,23 +33,6 @@ constexpr float CardTextLeft = 120, CardButtonsWidth = 130, CardOverhang = 5, Ca
 constexpr Point FaceCenter{68, 105};
 
 int numberOf(const std::string& pictureId) { return int(std::strtol(pictureId.c_str(), nullptr, 10)); }
-
-/** Two panes: through one, the page's own texts could be read between the lines. */
-Node* glassPanel(Size size) {
-    Node* panel = Node::create();
-    panel->setContentSize(size);
-    for (int pane = 0; pane < 2; ++pane)
-        put(panel, NineSlice::create(getCCSpriteFrame(FIT_STR("60158", "png")), size),
-            {size.width / 2, size.height / 2})
-            ->setOpacity(200);
-    const Rect edge{EdgeInset, EdgeInset, size.width - 2 * EdgeInset, size.height - 2 * EdgeInset};
-    for (const Rect side : {Rect{edge.x, edge.y, edge.width, EdgeWidth},
-                            {edge.x, edge.top() - EdgeWidth, edge.width, EdgeWidth},
-                            {edge.x, edge.y, EdgeWidth, edge.height},
-                            {edge.right() - EdgeWidth, edge.y, EdgeWidth, edge.height}})
-        put(panel, ColorLayer::create(EdgeColor, 255), side.origin())->setContentSize(side.size());
-    return panel;
-}
 
 Node* framedPicture(int picture, int goodsTypeId) {
     const int quality = equipmentFrame(goodsRow(goodsTypeId));

@@ -1,6 +1,8 @@
 #include "GameUIs/goods/EquipShowInfo.h"
 
 #include "GameUIs/goods/tooltipTexts.h"
+#include "GameUIs/messages/glassPanel.h"
+#include "GameUIs/messages/stayAndFade.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
 #include "SkeletonFramework/UIWrapper/CCLabelExtHTML.h"
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
@@ -17,8 +19,7 @@ constexpr int PanelZ = 29999, PanelTag = 49568; // over windows and their messag
 constexpr int FirstButtonTag = 200, FirstButtonReport = 100;
 constexpr float UsualSeconds = 5;
 
-constexpr int BoxPicture = 60158, SeparatorPicture = 60121;
-constexpr uint8_t BoxOpacity = 200;
+constexpr int SeparatorPicture = 60121;
 constexpr float Width = 180, Margin = 10;
 constexpr float HeadHeight = 35, HeadMiddle = 20; // from the top
 constexpr float RowHeight = 15, ButtonRowHeight = 20;
@@ -130,16 +131,15 @@ void EquipShowInfo::equipShow(const _TipsInfo& tips) {
     setContentSize({Width, height});
     setScale(std::min(1.f, Director::instance().size().height / height));
 
-    put(this, DecoratedBox::decoratedBoxWithFile(BoxPicture, Width, height), {Width / 2, height / 2})
-        ->setOpacity(BoxOpacity);
+    put(this, glassPanel({Width, height}), {});
     addHead(tips, height - HeadMiddle);
     put(this, body, {0, height - HeadHeight});
     addButtons(tips.buttonTitles);
     fadeAsOne(this);
 
     if (Node* parent = tips.parent ? tips.parent : Director::instance().runningScene()) placeOn(parent, tips);
-    if (tips.autoHideSeconds > 0) // eased, to stay readable for a while
-        run(sequence({easeIn(fadeOut(tips.autoHideSeconds)), call(on(this, &EquipShowInfo::purge))}));
+    if (tips.autoHideSeconds > 0)
+        run(sequence({stayAndFade(tips.autoHideSeconds), call(on(this, &EquipShowInfo::purge))}));
 }
 
 void EquipShowInfo::addHead(const _TipsInfo& tips, float y) {

@@ -30,7 +30,7 @@ constexpr int FieldPicture = 60148, PlusPicture = 60297, MinusPicture = 60296;
 constexpr Size LongField{200, 100}, LongFieldBox{230, 100};
 constexpr float TextBesideField = 25; // how much lower the text stands
 constexpr float SliderHeight = 10;    // above the field
-constexpr int SliderEnd = 500;
+constexpr int SliderEnd = 500, SliderTag = 10000;
 constexpr int HighestNumber = 2'000'000'000; // whoever reads the field as a number is safe with it
 constexpr float KeyboardRise = 80;
 
@@ -234,7 +234,7 @@ void CCAlertLayer::addSlider(int least, int most) {
     slider->setAnchorsPosition(true);
     const Rect area = field()->box();
     slider->setPosition(area.center().x, area.top() + SliderHeight);
-    modal->addChild(slider, 10000);
+    modal->addChild(slider, 10000, SliderTag);
 }
 
 void CCAlertLayer::showNumber(int number) {
@@ -243,6 +243,10 @@ void CCAlertLayer::showNumber(int number) {
 }
 
 void CCAlertLayer::notifyTextChanged(CCTextFieldExt*) {
+    const float number = float(std::atoll(getText().c_str()));
+    auto* slider = modal->childByTag<CCSlider>(SliderTag);
+    // A knob that is dragged stays under the finger, also between two numbers.
+    if (slider && number != std::floor(slider->getCurValue())) slider->showValue(number);
     if (getDelegate()) getDelegate()->changeTextFiledText(this);
 }
 

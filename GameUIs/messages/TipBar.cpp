@@ -1,10 +1,11 @@
 #include "GameUIs/messages/TipBar.h"
 
+#include "GameUIs/messages/glassPanel.h"
 #include "SkeletonFramework/UIWrapper/CCLabelExtHTML.h"
 
 constexpr float WidestTip = 320, FontSize = 14;
-constexpr Color TipColor{1, 255, 1}, BarColor{1, 1, 1};
-constexpr uint8_t BarOpacity = 100;
+constexpr Color TipColor{1, 255, 1};
+constexpr Point Margin{10, 4};
 
 Node* tipBar(const std::string& text) {
     auto* label = CCLabelExtHTML::create(text, "Arial", FontSize, TipColor);
@@ -16,7 +17,10 @@ Node* tipBar(const std::string& text) {
     tip->setContentSize(label->contentSize());
     tip->setAnchor(0.5f, 0.5f);
     tip->setCascadesOpacity(true);
-    tip->addChild(ColorLayer::create(BarColor, BarOpacity, label->contentSize()));
+    const Size text = label->contentSize();
+    Node* ground = glassPanel({text.width + 2 * Margin.x, text.height + 2 * Margin.y});
+    ground->setPosition(Point{} - Margin);
+    tip->addChild(ground);
     tip->addChild(label, 1);
     return tip;
 }

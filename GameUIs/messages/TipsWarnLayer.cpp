@@ -1,10 +1,10 @@
 #include "GameUIs/messages/TipsWarnLayer.h"
 
+#include "GameUIs/messages/stayAndFade.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "core/text/CCLocalizedString.h"
 
 constexpr Size StandardSize{200, 160};
-constexpr uint8_t BoxOpacity = 230;
 constexpr float FontSize = 12;
 constexpr Color HeadingColor{254, 200, 10}, MessageColor{254, 254, 1};
 constexpr float HeadingHeight = 50; // above the message
@@ -29,7 +29,6 @@ bool TipsWarnLayer::init() {
     box = frame(StandardSize, "", nullptr);
     box->setTouchEnabled(false);
     box->setCascadesOpacity(true);
-    box->childByTag(FrameTag::Box)->setOpacity(BoxOpacity);
     addChild(box.get());
 
     heading = CCLabelExt::create(CCLocalizedString("A_TSHI"), "Arial", FontSize);
@@ -66,7 +65,7 @@ void TipsWarnLayer::topShowDelay(Node* parent, float seconds, const std::string&
         parent->addChild(this, SceneZ::WarningBubble, SceneTag::WarningBubble);
     stopAllActions();
     setOpacity(255);
-    run(sequence({fadeOut(seconds), removeSelf()}));
+    run(sequence({stayAndFade(seconds), removeSelf()}));
 }
 
 void TipsWarnLayer::autoSizeShow(Node* parent, float seconds, const std::string& text) {

@@ -100,7 +100,7 @@ void CSelectMenu::btnEvent() {
     window->show();
 
     const int count = int(choices.size());
-    const float top = 165, height = count > RowsInSight ? 140 : 25 * count + 25;
+    const float top = 155, height = count > RowsInSight ? 140 : 25 * count + 25;
     const float bottom = count > RowsInSight ? 15 : top - height;
     auto* menu = CCScrollMenu::CCScrollMenuWithFrame(CCScrollMenu::Vertical, {5, bottom, width - 10, height});
     menu->setPadding(5);

@@ -1,6 +1,7 @@
 #include "SkeletonFramework/UIWrapper/RichTextRows.h"
 
 #include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "engine/closesPhrase.h"
 
 void fillIn(std::vector<_CSringHTML>& cells, const std::string& fontName, int pixels) {
     for (_CSringHTML& cell : cells) {
@@ -20,12 +21,20 @@ static Size sizeOf(const _CSringHTML& cell) {
     return picture ? picture->size() : Size{};
 }
 
+/** What the marks behind a character take, which go into the next row only together with it. */
+static float marksBehind(const std::vector<_CSringHTML>& cells, size_t index) {
+    float width = 0;
+    if (closesPhrase(cells[index].text)) return width;
+    while (++index < cells.size() && closesPhrase(cells[index].text)) width += sizeOf(cells[index]).width;
+    return width;
+}
+
 RichTextRows::RichTextRows(const std::vector<_CSringHTML>& cells, float width) {
     if (!cells.empty()) rows.emplace_back();
     for (size_t i = 0; i < cells.size(); ++i) {
         const Size size = sizes.emplace_back(sizeOf(cells[i]));
         const float filled = rows.back().width;
-        const bool isFull = width > 0 && filled > 0 && filled + size.width >= width;
+        const bool isFull = width > 0 && filled > 0 && filled + size.width + marksBehind(cells, i) >= width;
         if (isFull || cells[i].text == "\n") rows.push_back({i, i});
         Row& row = rows.back();
         row.end = i + 1;

@@ -3,6 +3,7 @@
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 
 constexpr int SelectionPicture = 60239, DividerPicture = 60163;
+constexpr float DividerLeft = 30, DividerY = 2;
 
 bool TableCellLayer::init(Size size) {
     setContentSize(size);
@@ -14,8 +15,8 @@ bool TableCellLayer::init(Size size) {
     addChild(selection);
 
     Sprite* divider = getCCSpriteByID(DividerPicture);
-    divider->setScale(size.width / divider->contentSize().width, 1);
-    divider->setPosition(size.width / 2 + 30, 5);
+    divider->setScale((size.width - DividerLeft) / divider->contentSize().width, 1);
+    divider->setPosition((size.width + DividerLeft) / 2, DividerY);
     addChild(divider, 1);
     return true;
 }

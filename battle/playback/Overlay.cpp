@@ -10,8 +10,8 @@ namespace {
 
 constexpr const char* NumberFont = "futura-48.fnt";
 constexpr float NumberSize = 20, FirstScale = 0.2f, PlainScale = 1.2f, CriticalScale = 2;
-constexpr float NumberStart = 60, NumberHeight = 50,
-                NumberInk = 0.8f; // the last: digits don't fill their line
+constexpr float NumberStart = 30, NumberDepth = 10; // it stays on its card: right above stands another one
+constexpr float NumberInk = 0.8f;                   // digits don't fill their line
 
 constexpr int BubblePicture = 60373;
 constexpr Size Bubble{120, 40}, BubbleText{108, 27};
@@ -59,12 +59,11 @@ void Overlay::hpAnimation(const CBattleRole* figure, int change, bool critical) 
     const float scale = critical ? CriticalScale : PlainScale;
     const Size size = number->contentSize() * scale;
     const Point foot = figure->position();
-    const Point top = onScreen(foot + Point{0, figure->contentSize().height + NumberHeight}, size).center();
+    const Point top = onScreen(foot + Point{0, figure->contentSize().height - NumberDepth}, size).center();
     const Rect place = freePlace(onScreen(top, {size.width, size.height * NumberInk}));
     numbers.push_back({number, place});
     put(this, number, onScreen(foot + Point{0, NumberStart}, size).center(), NumberZ, NumberTag);
 
-    // It grows early and rises late, so that it is read on the card that it belongs to.
     using namespace BattleTime;
     number->run(sequence({together({easeOut(scaleTo(critical ? CriticalGrowth : NumberRise, scale), 4),
                                     easeIn(moveTo(NumberRise, onScreen(place.center(), size).center()), 2)}),

@@ -120,7 +120,8 @@ void roundButton(Order& o) {
     }
 }
 
-/** A menu button: one of the things on a lacquer disc, larger than the disc where it likes to be. */
+/** A menu button: one of the things on a lacquer disc, larger than the disc where it likes to be.
+ *  "caption=" is written across its foot. */
 void medal(Order& o) {
     Canvas& c = o.canvas;
     double x = o.w / 2, y = o.h / 2, r = std::min(x, y) - 1.5;
@@ -131,7 +132,17 @@ void medal(Order& o) {
     goldEdge(c, disc, 1.4);
     if (!wide) c.stroke(Path::circle(x, y, r - 2.6), 0.5, Colour(0xe9bd69, 0.55f));
     double size = std::min(o.w, o.h) * o.number("size", 0.74);
-    stillLife(o, x, y, size);
+    const std::string caption = o.text("caption");
+    if (caption.empty()) return stillLife(o, x, y, size);
+
+    constexpr double Band = 12.5, Wide = 29;
+    stillLife(o, x, y - 4.5, size * 0.86);
+    const Path band = Path::round(x - Wide / 2, o.h - Band - 0.5, Wide, Band, 4);
+    c.fill(band, Colour(0x1c0c07, 0.92f));
+    c.stroke(band, 0.6, Colour(0xe9bd69, 0.85f));
+    const Path letters = Path::text(caption, plainFont, 10.5, x, o.h - 0.5 - Band / 2);
+    c.stroke(letters, 0.25, Colour(0xfff1cf));
+    c.fill(letters, Colour(0xfff1cf));
 }
 
 /** An empty check box, or the same with its tick. */

@@ -49,7 +49,8 @@ void building(Order& o) {
     std::string sign = o.text("sign");
     if (sign.empty()) return;
     double size = std::min(o.w, o.h) * 0.23;
-    board(c, sign, o.w / 2, ground - ground * h.base - size * 0.9, size);
+    // Low on the door: a city puts the name plate across the picture's middle.
+    board(c, sign, o.w / 2, ground - ground * h.base - size * 0.4, size);
 }
 
 /** A wild place on the map: hills in its colours, and what one finds there. */

@@ -420,16 +420,19 @@ void grounds(Order& o, const std::string& kind) {
               {w * 0.75, h * 0.55},
               {w + 10, h * 0.6}},
              20, 52);
-        water(c, p,
-              Path::through({{w * 0.6, h * 0.72},
-                             {w * 0.74, h * 0.68},
-                             {w * 0.85, h * 0.76},
-                             {w * 0.78, h * 0.88},
-                             {w * 0.64, h * 0.86}},
-                            true),
-              53);
-        lotuses(c, p, w * 0.78, h * 0.78, w * 0.08, h * 0.1, o.random);
-        lotuses(c, p, w * 0.66, h * 0.82, w * 0.06, h * 0.06, o.random);
+        const bool isCrowded = kind == "city"; // its pond makes room for the station
+        c.at(isCrowded ? w * 0.1 : 0, isCrowded ? h * 0.13 : 0, 1, 0, [&] {
+            water(c, p,
+                  Path::through({{w * 0.6, h * 0.72},
+                                 {w * 0.74, h * 0.68},
+                                 {w * 0.85, h * 0.76},
+                                 {w * 0.78, h * 0.88},
+                                 {w * 0.64, h * 0.86}},
+                                true),
+                  53);
+            lotuses(c, p, w * 0.78, h * 0.78, w * 0.08, h * 0.1, o.random);
+            lotuses(c, p, w * 0.66, h * 0.82, w * 0.06, h * 0.06, o.random);
+        });
     }
     inLight(c, p, [&] {
         wood(c, p, 0, w, h * 0.17, h * 0.21, int(w / 34), 34, o.random, {pine, blossomTree, pine});
@@ -440,7 +443,6 @@ void grounds(Order& o, const std::string& kind) {
                              {0.8, 0.38},
                              {0.21, 0.36},
                              {0.17, 0.58},
-
                              {0.385, 0.645},
                              {0.83, 0.64},
                              {0.14, 0.8},

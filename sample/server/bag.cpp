@@ -1,5 +1,6 @@
 #include "core/data/StatusMessage.h"
 #include "sample/server/uses.h"
+#include "sample/world/rarityOf.h"
 
 /** Keeping bag and warehouse in order, dressing heroes, selling and repairing. */
 namespace sample {
@@ -53,7 +54,7 @@ static StatusMessage arrange(const Request& request) {
     std::vector<Stack*> all = stacks.in(containerOf(request.number("OwerID")));
     std::ranges::stable_sort(all, {}, [](const Stack* stack) {
         const CShopGoodsDetail& row = stack->row();
-        return std::tuple(row.kind, -row.quality, row.subType, row.goodsId, stack->isBound);
+        return std::tuple(row.kind, -rarityOf(row), row.subType, row.goodsId, stack->isBound);
     });
     Stack* last = nullptr;
     for (Stack* stack : all) {
@@ -106,14 +107,14 @@ static StatusMessage equip(const Request& request) {
     if (row.kind != GoodsKind::Equipment) return {0, row.goodsName + "不是装备"};
 
     if (request.number("EquipStatus") == 1) {
-        if (piece.wearer != hero->id) return {0, hero->name + "没有穿戴" + row.goodsName};
+        if (piece.wearer != hero->id) return {0, hero->name + "没有佩戴" + row.goodsName};
         if (isFull(stacks, Container::Bag)) return {0, "背包已满"};
         stacks.move(piece, Container::Bag);
         return {1};
     }
     if (piece.container != Container::Bag) return {0, row.goodsName + "不在背包里"};
     if (hero->level < row.level)
-        return {0, "英雄到了" + std::to_string(row.level) + "级才能穿戴" + row.goodsName};
+        return {0, "英雄到了" + std::to_string(row.level) + "级才能佩戴" + row.goodsName};
     stacks.wear(piece, hero->id);
     return {1};
 }

@@ -90,7 +90,7 @@ static StatusMessage combineCards(const Request& request) {
 
     std::vector<int> better;
     for (const CShopGoodsDetail& row : tables::goods)
-        if (row.isHeroCard() && row.subKind == cards[0]->row().subKind + 1) better.push_back(row.goodsId);
+        if (row.isHeroCard() && row.quality == cards[0]->row().quality + 1) better.push_back(row.goodsId);
     if (better.empty()) return {0, cards[0]->row().goodsName + "已经是最好的了"};
 
     const auto& settings = tables::cardCombining.cardValues;

@@ -179,6 +179,8 @@ static PlunderResult plunder(const Request& request) {
 
     const Outcome outcome = fight(lineupOf(player), lineupOf(owner));
     const int loot = outcome.isWon ? std::min(Loot, home.materials[home.sect]) : 0;
+    constexpr int MaterialPicture = 52220;
+    showLoot(outcome, "门派材料", MaterialPicture, loot);
     home.materials[home.sect] -= loot;
     own.materials[home.sect] += loot;
     const std::string end = outcome.isWon ? strFormat("，抢走了%d份材料", loot) : "，无功而返";

@@ -107,8 +107,8 @@ static NameOrRole nameOrRole(const Request& request) {
     if (!player.exists()) {
         const std::string name = request.text("Name");
         const int hero = request.number("CardTypeID");
-        if (name.empty() || name.size() > 15) return {0, "名字要有一到五个字"};
-        if (isTaken(name)) return {0, "“" + name + "”已经在画里了，换一个名字吧"};
+        if (name.empty() || name.size() > 15) return {0, "昵称要有一到五个字"};
+        if (isTaken(name)) return {0, "“" + name + "”已经在画里了，换一个昵称吧"};
         if (!findBy(templates.templates, &CRoleCreateInfo::templateId, hero)) return {0, "请选择一位英雄"};
         create(player, name, hero);
         dress(player);

@@ -13,7 +13,7 @@ struct Pets {
 
     void begin(Player& player) {
         if (!player.isVeteran) return;
-        all = {{newId(), "小墨", 20109}, {newId(), "阿朱", 20105}};
+        all = {{newId(), "小墨", 22001}, {newId(), "阿朱", 22007}};
         Stacks& stacks = stacksOf(player);
         for (const int goodsId : {40038, 40015})
             stacks.wear(stacks.add(newStack(goodsId), Container::Bag), all.front().petId);

@@ -3,6 +3,7 @@
 #include "sample/world/belongings.h"
 #include "sample/world/formations.h"
 #include "sample/world/people.h"
+#include "sample/world/rarityOf.h"
 
 /** What the ratings of the role and of a hero are made of. */
 namespace sample {
@@ -17,7 +18,7 @@ constexpr int LevelType = 1, ScoreOfALevel = 20;
 const struct WornScore {
     int kind;
     int (*of)(const Stack&);
-} wornScores[] = {{GoodsKind::Equipment, [](const Stack& piece) { return 10 * piece.row().quality; }},
+} wornScores[] = {{GoodsKind::Equipment, [](const Stack& piece) { return 10 * rarityOf(piece.row()); }},
                   {GoodsKind::Equipment, [](const Stack& piece) { return piece.row().level; }},
                   {GoodsKind::Equipment, [](const Stack& piece) { return 5 * piece.strengthening; }},
                   {GoodsKind::Soul, [](const Stack& soul) { return 15 * soul.soulLevel; }},

@@ -70,7 +70,7 @@ static Ring& ringOf(const Request& request) {
 
 /** Why the player can't challenge here, whatever the time; empty when they can. */
 static std::string obstacle(const Player& player, const Ring& ring) {
-    if (ring.masterId == player.main.userId) return "您已经是这座擂台的擂主";
+    if (ring.masterId == player.main.userId) return "你已经是这座擂台的擂主";
     if (player.main.level < ring.minLevel) return std::to_string(ring.minLevel) + "级才能登上这座擂台";
     return "";
 }
@@ -86,7 +86,7 @@ static StatusMessage challenge(const Request& request) {
     if (!ring.isTakenBy(player)) return {1, "攻擂失败，擂主技高一筹"};
     for (const CRaidCfgDetail& reward : tables::ringRewards)
         if (reward.raidValue2 == ring.id && own.earned.try_emplace(reward.raidValue1, false).second) break;
-    return {1, "攻擂成功，您成为了" + ring.name + "擂台的擂主"};
+    return {1, "攻擂成功，你成为了" + ring.name + "擂台的擂主"};
 }
 
 static CClallGetData claimable(const Request& request) {

@@ -1,5 +1,6 @@
 #include "core/data/StatusMessage.h"
 #include "items/smithy/SmithyReplies.h"
+#include "sample/world/rarityOf.h"
 #include "sample/world/recipes.h"
 
 /** Forging, upgrade and strengthening, inlays and suit stones. */
@@ -79,7 +80,7 @@ static StatusMessage forge(const Request& request) {
 
 // --- Strengthening
 
-static int costOfNext(const Stack& piece) { return 100 * piece.row().quality * (piece.strengthening + 1); }
+static int costOfNext(const Stack& piece) { return 100 * rarityOf(piece.row()) * (piece.strengthening + 1); }
 static int levelForNext(const Stack& piece) {
     return 3 * std::min(piece.strengthening + 1, TopStrengthening);
 }
@@ -154,7 +155,7 @@ static int expMissing(Player& player, const Stack& piece) {
     return isFull(piece) ? 0 : ExpOfALevel - player.part<Inlays>().exp[piece.id];
 }
 
-static std::string inlayLevel(int count) { return count ? std::to_string(count) + "级画魂" : "无"; }
+static std::string inlayLevel(int count) { return count ? std::to_string(count) + "级战魂" : "无"; }
 
 static StatusMessage feed(Player& player, Stack& piece, int gained) {
     int& exp = player.part<Inlays>().exp[piece.id];
@@ -248,7 +249,7 @@ static StoneResult setStone(const Request& request) {
     const int16_t isFinal = request.number("Type") != 0;
     if (auto lack = lackOfSocket(piece)) return {isFinal, 0, lack.message};
     if (!stone || !isItemOf(*stone, GoodsKind::Item, StoneCategory))
-        return {isFinal, 0, "背包里没有这颗魂石"};
+        return {isFinal, 0, "背包里没有这颗魂晶"};
     if (!isFinal) return {0, 1, "把" + stone->row().goodsName + "镶嵌到" + piece->row().goodsName + "上？"};
     piece->inlayGoodsId = stone->goodsId;
     stacksOf(player).take(*stone, 1);

@@ -93,7 +93,7 @@ static CAdventTowerHisData wins(const Request& request) {
 static StatusMessage reset(const Request& request) {
     Player& player = playerOf(request);
     std::set<int>& passed = player.part<Progress>().passed;
-    if (!passed.contains(stagesOf(TowerArea).front().id)) return {0, "您还在第一层，不需要重置"};
+    if (!passed.contains(stagesOf(TowerArea).front().id)) return {0, "你还在第一层，不需要重置"};
     if (request.number("DoType") == 0)
         return {1, "花费" + PriceOfReset.text() + "回到第一层吗？各层的奖励可以再次获得。"};
     if (auto lack = pay(player, PriceOfReset)) return {0, lack.message};

@@ -101,8 +101,8 @@ static UseResult shout(const Use& use) {
 }
 
 static UseResult rename(const Use& use) {
-    if (use.data.empty()) return {0, "请输入新的名字"};
-    if (isTaken(use.data)) return {0, "“" + use.data + "”已经在画里了，换一个名字吧"};
+    if (use.data.empty()) return {0, "请输入新的昵称"};
+    if (isTaken(use.data)) return {0, "“" + use.data + "”已经在画里了，换一个昵称吧"};
     use.player.main.roleName = use.data;
     return use.done("从今以后，你就叫“" + use.data + "”");
 }

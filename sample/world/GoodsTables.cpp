@@ -6,6 +6,9 @@ namespace sample::tables {
 
 using namespace GoodsKind;
 
+/** The name of equipment or of a card has the colour of its grade. These look like the five frames. */
+constexpr int Grades[] = {0, 3, 4, 9, 6};
+
 static CShopGoodsDetail goodsOf(int kind, int id, const char* name, int subType, int subKind, int quality,
                                 int price, const char* text) {
     CShopGoodsDetail row;
@@ -27,7 +30,8 @@ static CShopGoodsDetail item(int id, const char* name, int category, int quality
 
 static CShopGoodsDetail card(int id, const std::string& hero, int kindId, int cardLevel) {
     return item(id, (hero + "卡").c_str(), GoodsNumbers::heroCardCategory, cardLevel,
-                500 * cardLevel * cardLevel, ("使用后，" + hero + "将与你同行。").c_str(), kindId, cardLevel);
+                500 * cardLevel * cardLevel, ("使用后，" + hero + "将与你同行。").c_str(), kindId,
+                Grades[cardLevel - 1]);
 }
 
 static CShopGoodsDetail book(int id, const std::string& skill, int skillId, int quality) {
@@ -53,6 +57,7 @@ static CShopGoodsDetail equipment(int id, const char* name, int part, int weapon
                                   const char* text) {
     const int value = (level + 4) * (quality + 1);
     CShopGoodsDetail row = goodsOf(Equipment, id, name, part, weapon, quality, 20 * value, text);
+    row.quality = Grades[quality - 1];
     row.level = level;
     row.durability = row.maxDurability = 100;
     enum Part { Head = 1, Shoulders, Chest, Weapon, Waist, Wrists, Feet, Neck, Finger };
@@ -121,15 +126,15 @@ const std::vector<CShopGoodsDetail> goods = {
     item(40053, "铜钥匙", 4, 3, 500, "尘封宝箱只认这一把钥匙。"),
     item(40049, "认主符", 20, 2, 300, "贴在物品上，它便只认你一个主人。"),
     item(40057, "千里传音螺", 11, 2, 200, "对着它说话，全城都听得见。"),
-    item(40051, "不语和尚卡", 12, 1, 500, "使用后，不语和尚将与你同行。", 104, 1),
-    item(40052, "明昭卡", 12, 5, 20000, "使用后，明昭将与你同行。", 109, 5),
+    item(40051, "不语和尚卡", 12, 1, 500, "使用后，不语和尚将与你同行。", 104, Grades[0]),
+    item(40052, "明昭卡", 12, 5, 20000, "使用后，明昭将与你同行。", 109, Grades[4]),
     item(40055, "启程礼包", 15, 2, 0, "打开看看，里面有上路用得着的东西。"),
     item(40056, "盘缠袋", 15, 2, 600, "掂一掂，够走到下一座城。"),
     item(40058, "灯会礼盒", 19, 3, 1000, "上元夜猜中灯谜的彩头，拆开才知道是什么。"),
     item(40041, "醒神茶", 17, 2, 300, "恢复体力。一杯提神，两杯睡不着。", 20),
     item(40054, "尘封宝箱", 19, 4, 1500, "摇一摇，里面有东西在叹气。"),
     item(40042, "培元丹", 26, 2, 400, "增加英雄的经验。", 1000),
-    item(40050, "更名帖", 28, 3, 2000, "换一个名字，重新写一段故事。"),
+    item(40050, "更名帖", 28, 3, 2000, "换一个昵称，重新写一段故事。"),
     item(40034, "魂晶碎片", 36, 0, 100, "可以注入装备，五片也能合成一颗魂晶。"),
     item(40063, "魂晶", 35, 4, 800, "镶嵌在装备上，能唤醒沉睡的力量。", 0, 1),
     item(40043, "凝墨丹", 3, 3, 300, "服下可增进修为，积满便能突破。"),
@@ -215,7 +220,7 @@ const std::vector<CFamilyAutoDetial> harvests = {
 
 // Level, privileges, what has to be paid for it, (-), gifts: goods and number.
 const std::vector<CVIPMsgDetail> vipLevels = {
-    {0, "充值任意金额，即可成为VIP。", 0, 0, {{40039, 5}}},
+    {0, "充值任意金额，即可成为贵宾。", 0, 0, {{40039, 5}}},
     {1, "每日可多购买一次体力", 100, 0, {{40039, 10}, {40041, 2}}},
     {2, "每日可多购买两次体力\n可跳过已通关的战斗", 500, 0, {{40042, 5}, {40041, 3}}},
     {3, "英雄派遣可选择次数", 1000, 0, {{40042, 10}, {40031, 20}}},

@@ -15,7 +15,7 @@ constexpr struct Account {
 } accounts[] = {
     {&Bundle::gold, "金币", &CMainSceneInfo::gold, nullptr},
     {&Bundle::premium, "晶币", &CMainSceneInfo::premium, nullptr},
-    {&Bundle::tokens, "银币", nullptr, &Purse::tokens},
+    {&Bundle::tokens, "硬币", nullptr, &Purse::tokens},
     {&Bundle::merit, "官府积分", nullptr, &Purse::merit},
     {&Bundle::prestige, "声望", nullptr, &Purse::prestige},
     {&Bundle::honour, "荣誉", nullptr, &Purse::honour},

@@ -74,6 +74,11 @@ Outcome fight(const Lineup& own, const Lineup& others, const Bundle& rewards) {
     return {id, isWon};
 }
 
+void showLoot(const Outcome& outcome, const std::string& name, int picture, int amount) {
+    CFightData& battle = worldPart<Battles>().byId.at(outcome.battleId);
+    if (amount > 0) battle.rewards.push_back({FightPriceDetial::Goods, name, picture, amount});
+}
+
 void giveSpoils(Player& player, const Lineup& own, const Bundle& rewards) {
     give(player, rewards);
     for (const Fighter& each : own)

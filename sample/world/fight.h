@@ -49,6 +49,8 @@ struct Outcome {
 /** The same lineups give the same battle. The record of a win shows the rewards' gold, goods and experience;
  *  nothing is given yet. */
 Outcome fight(const Lineup& own, const Lineup& others, const Bundle& rewards = {});
+/** Adds to the result of a battle what no bundle can hold. */
+void showLoot(const Outcome& outcome, const std::string& name, int picture, int amount);
 /** `give`, and the same experience to each of the player's heroes who have fought, as the result shows. */
 void giveSpoils(Player& player, const Lineup& own, const Bundle& rewards);
 

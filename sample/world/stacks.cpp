@@ -92,7 +92,7 @@ CGoodsDetailInfo Stack::detail() const {
     detail.inlayGoodsId = inlayGoodsId;
     detail.FS_Exp = detail.inlayCount = int16_t(inlayCount);
     detail.fsExpMax = detail.inlayMax = MostInlays;
-    detail.inlayName = "画魂";
+    detail.inlayName = "战魂";
     for (const InlayLevel& level : inlayLevels)
         detail.inlayLevels.push_back({level.count, {{level.word + ("+" + std::to_string(level.bonus))}}});
     return detail;

@@ -7,10 +7,11 @@
 #include "social/chat/chatText.h"
 
 constexpr int HornPicture = 60307, BarPicture = 60298;
-constexpr Point HornPlace{128, 262}; // right of the role's name
-constexpr float BarLeft = 119, BarScale = 0.9f, SlitLeft = 149;
-constexpr uint8_t BarOpacity = 170; // the buttons behind it can still be seen, and pressed
-constexpr float PulseTime = 0.5f, PulseScale = 1.2f;
+// Between the two rows of the world panel, and above what there is to tap in the areas.
+constexpr Rect Bar{172, 265, 260, 18};
+constexpr Point HornPlace{183, 274};
+constexpr float SlitLeft = 194;
+constexpr float PulseTime = 0.5f, HornScale = 0.7f, PulseScale = 0.84f;
 
 constexpr const char* Format = "<vuk><1>【%s】:<1/><2>254,200,10<2/><vuk/>%s";
 constexpr Color ShoutColor{254, 254, 150};
@@ -35,13 +36,10 @@ bool SpeakerLouder::init() {
 }
 
 void SpeakerLouder::initClip() {
-    bar = getCCSpriteByID(BarPicture);
-    put(this, bar.get(), {BarLeft + bar->contentSize().width / 2, HornPlace.y})->setScale(BarScale, 1);
-    bar->setOpacity(BarOpacity);
+    bar = put(this, getCCSpriteByID(BarPicture, Bar.size()), Bar.center());
     horn = put(this, getCCSpriteByID(HornPicture), HornPlace);
-    const Rect box = bar->box();
-    const Size slit{box.right() - SlitLeft, box.height};
-    line = put(this, make<RunningLine>(slit, Pace, on(this, &SpeakerLouder::repeatSpeak)), {SlitLeft, box.y});
+    const Size slit{Bar.right() - SlitLeft, Bar.height};
+    line = put(this, make<RunningLine>(slit, Pace, on(this, &SpeakerLouder::repeatSpeak)), {SlitLeft, Bar.y});
 }
 
 void SpeakerLouder::startSpeaker() {
@@ -71,12 +69,12 @@ void SpeakerLouder::repeatSpeak() {
     if (!line) initClip();
     bar->setVisible(true);
     horn->setVisible(true);
-    horn->setScale(1);
+    horn->setScale(HornScale);
     schedule(&SpeakerLouder::loudRepeat, PulseTime);
     line->start(renderShout(Format, shouts[pass.g_index++]), ShoutColor, true);
 }
 
-void SpeakerLouder::loudRepeat(float) { horn->setScale(horn->scale() == 1 ? PulseScale : 1); }
+void SpeakerLouder::loudRepeat(float) { horn->setScale(horn->scale() == HornScale ? PulseScale : HornScale); }
 
 /** The shout that is interrupted runs again in the next area. */
 void SpeakerLouder::leave() {

@@ -17,8 +17,8 @@ constexpr Point AddPlace{360.5f, 15}, NotePlace{0, 235};
 constexpr PagedList::Layout Rows{.firstRow = {192, 210}};
 constexpr int NoteZ = 100, RowZ = 100, PortraitZ = 101;
 // On a row.
-constexpr Point PortraitPlace{47.5f, 22}, NamePlace{77.5f, 20}, LevelPlace{197.5f, 20},
-    FriendlinessPlace{77.5f, 5};
+constexpr Point PortraitPlace{47.5f, 22}, NamePlace{77.5f, 22}, LevelPlace{197.5f, 22},
+    FriendlinessPlace{77.5f, 6};
 constexpr Point ButtonPlaces[] = {{297.5f, 18}, {367.5f, 18}};
 
 constexpr int SlotPicture = 60198;

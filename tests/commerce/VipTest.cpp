@@ -32,7 +32,7 @@ TEST_F(VipTest, OnlyTheOwnLevelIsClaimedAndSkippedOnesLoseTheirButtons) {
 TEST_F(VipTest, TheTopLevelOpensWithItsRowInSightAndARefusalLeavesTheButton) {
     me.main.rechargeTotal = 200001;
     openAt(10, 9);
-    play(R"(expect "您已是最高等级的贵宾"
+    play(R"(expect "你已是最高等级的贵宾"
             expect "200001/200001")");
     openGifts();
     sample::stacksOf(me).capacity[sample::Container::Bag] = 1;

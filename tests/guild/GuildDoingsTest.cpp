@@ -142,15 +142,15 @@ TEST_F(GuildDoingsTest, CouponsAreAskedAboutUntilTheirOwnSwitchIsTicked) {
     CCAlertLayer::mIsShowSuitShow = true;
     const int tokens = purse.tokens;
     tap("技能");
-    tap("捐银币");
+    tap("捐硬币");
     tap("取消");
     EXPECT_EQ(purse.tokens, tokens);
-    tap("捐银币");
+    tap("捐硬币");
     agree();
-    tap("捐银币");
+    tap("捐硬币");
     tap("不再提示");
     agree();
-    tap("捐银币");
+    tap("捐硬币");
     play("refuse \"不再提示\"");
     EXPECT_EQ(purse.tokens, tokens - 3 * 20);
 }

@@ -67,9 +67,9 @@ TEST_F(AltarTest, ChangesAreListedInTheirOwnOrderAndOnlyWhereThereAreAny) {
     auto result = readWhole<CPetCombinBufData>(" 01 " + Text + shorts(1, 6) + ints(7, 12) + shorts(13, 18) +
                                                ints(19, 28));
     EXPECT_EQ(changeText(result),
-              "物理攻击：1->13\n法术攻击：2->14\n物理防御：3->15\n法术防御：4->16\n"
-              "物攻资质：7->19\n法攻资质：9->21\n物防资质：8->20\n法防资质：10->22\n"
-              "基础生命：5->17\n基础速度：6->18\n生命资质：11->23\n评分：27->28\n潜能：25->26\n");
+              "物理攻击：1->13\n魔法攻击：2->14\n物理防御：3->15\n魔法防御：4->16\n"
+              "物攻天赋：7->19\n魔攻天赋：9->21\n物防天赋：8->20\n魔防天赋：10->22\n"
+              "基础生命：5->17\n基础速度：6->18\n生命天赋：11->23\n评分：27->28\n潜能：25->26\n");
     result.after = result.before;
     ++result.after.speedTalent;
     EXPECT_EQ(changeText(result), "很遗憾，英雄的属性没有变化。");

@@ -215,7 +215,7 @@ TEST_F(HeroDetailTest, WhatHasNoButtonWorksToo) {
     play("settle\nsent ActionID=8002 FighterFlag=0\nsent ActionID=8001 ID=" + id(0));
     server.mishap(8028, {.body = replyOf(8028, CPetProficiencyData())});
     GameAction::Action8028(hero(0).id);
-    play("expect \"资质平平\"");
+    play("expect \"平平无奇\"");
 }
 
 TEST_F(HeroDetailTest, TheHandbookKeepsToTheEntriesThatThereAre) {

@@ -116,7 +116,7 @@ TEST_F(ObservingTest, AnUnknownPlayerHasNoDetailsAndGetsNoLetter) {
             tap "详情"
             tap "写信"
             settle
-            refuse "名字"
+            refuse "昵称"
             refuse "收信")");
 }
 

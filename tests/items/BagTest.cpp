@@ -200,7 +200,7 @@ TEST_F(BagTest, UsesItemsWithAText) {
     EXPECT_FALSE(sent(2201));
     play(R"(tap "更名帖"
             tap "使用"
-            tap "请输入新的名字"
+            tap "请输入新的昵称"
             type 山&水
             key enter
             tap "确定"

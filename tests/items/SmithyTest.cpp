@@ -184,11 +184,11 @@ TEST_F(SmithyTest, InlayAsksUntilItIsToldNotTo) {
             tap "一键镶嵌"
             tap "不再提示"
             tap "确定"
-            expect "唤醒了4级画魂"
+            expect "唤醒了4级战魂"
             wait 3.5
             sent ActionId=5604 DoType=1
             tap "一键镶嵌"
-            expect "唤醒了5级画魂"
+            expect "唤醒了5级战魂"
             wait 3.5
             tap "洗练"
             tap "确定"
@@ -217,7 +217,7 @@ TEST_F(SmithyTest, SetsAStoneIntoAnotherHerosPiece) {
             tap "镶嵌" 2
             tap "魂晶"
             tap "确定"
-            expect "唤醒了1级画魂"
+            expect "唤醒了1级战魂"
             wait 3.5)",
                    hero(1).id, hero(1).id));
     EXPECT_EQ(weaponOf(hero(1)).inlayGoodsId, Crystal);

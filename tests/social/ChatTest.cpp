@@ -167,7 +167,7 @@ TEST_F(ChatTest, PrivateTalk) {
     const auto all = std::exchange(friends, {});
     pressBubble();
     choose("世界", "私聊");
-    play("expect \"您还没有好友\"\nwait 3.5\nexpect \"世界\"");
+    play("expect \"你还没有好友\"\nwait 3.5\nexpect \"世界\"");
     server.mishap(4001, {.body = replyOf(4001, StatusMessage{}).replace(0, 2, 2, '\0')}); // refused
     choose("世界", "私聊");
     play("wait 3.5");

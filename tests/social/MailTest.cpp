@@ -208,7 +208,7 @@ TEST_F(MailTest, RefusesInOrderAndKeepsTheFields) {
         play("wait 0.5\ntap \"发送\"\nexpect \"" + words + "\"\nwait 11");
     };
     refused("请先填写收件人");
-    fill("请输入对方的名字", "系统");
+    fill("请输入对方的昵称", "系统");
     refused("正文还是空的");
     fill("点这里写下想说的话", "a&b=c%");
     fill("请输入数额", "4294967396");

@@ -62,7 +62,7 @@ TEST_F(RelationTest, LeafsAndStaysOnItsPage) {
 
 TEST_F(RelationTest, AddsByNameAsTyped) {
     play(R"(tap "添加"
-            tap "请输入名字"
+            tap "请输入昵称"
             type 夜&x=%2 1
             tap "确定"
             expect "画中没有叫“夜&x=%2 1”的人"
@@ -76,7 +76,7 @@ TEST_F(RelationTest, AddsByNameAsTyped) {
             tap "黑名单"
             settle
             tap "加入"
-            tap "请输入名字"
+            tap "请输入昵称"
             type 夜行人
             tap "确定"
             settle
@@ -106,7 +106,7 @@ TEST_F(RelationTest, RemovesAfterAQuestion) {
             tap "删除"
             tap "确定"
             expect "名单里没有这个人"
-            expect "您还没有好友，去认识几位吧。"
+            expect "你还没有好友，去认识几位吧。"
             tap 400 300
             tap "黑名单"
             settle

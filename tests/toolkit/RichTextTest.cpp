@@ -79,6 +79,7 @@ TEST_F(RichTextTest, HeightsAreKnownBeforehand) {
         {sixteen, 200, 15},
         {sixteen + "七", 200, 30},
         {sixteen + "七", 0, 15},
+        {sixteen + "，" + sixteen.substr(3), 200, 45}, // the comma takes a character along
         {"宽", 5, 15},
         {"\n", 200, 15},
         {"一\n\n二", 0, 45},

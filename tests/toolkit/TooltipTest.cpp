@@ -84,7 +84,7 @@ TEST_F(TooltipTexts, EquipmentShowsWhatItHasOverItsRow) {
 
     // Neither a row nor a known quality
     EXPECT_EQ(goods({.kind = Equipment, .subType = 4, .quality = 16, .restrictMask = 3, .magDodge = 1234}),
-              (Lines{"名", "评分：0", "-", "法术闪避：green(12.34%)", "-", "可交易", "耐久：0/0",
+              (Lines{"名", "评分：0", "-", "魔法闪避：green(12.34%)", "-", "可交易", "耐久：0/0",
                      "wrap green(述)"}));
 }
 

@@ -170,7 +170,7 @@ TEST_F(BuildingTest, TheStationOpensThePlacesOfItsLevel) {
     for (int level : {29, 31}) {
         EXPECT_FALSE(goToSecondCity(level)) << level;
         play(R"(tap "前往" 2
-                expect "您已经在这里了"
+                expect "你已经在这里了"
                 wait 4
                 tap picture 60160)");
     }

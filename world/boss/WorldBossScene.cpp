@@ -81,8 +81,7 @@ void WorldBossScene::initControls() {
     putFixed(CCButton::buttonWithFiles(goHome, Picture::Gate), GatePlace, ControlZ);
     auto* refresh = CCButton::buttonWithFiles(on(this, &WorldBossScene::refreshBtn), Picture::Refresh);
     putFixed(refresh, RefreshPlace, ControlZ)->setScale(-1, 1);
-    // The board lies over the loudspeaker's horn, and below the open chat.
-    if (Node* speaker = UIViewControll::instance()->getPiece(Loudspeaker)) speaker->setZ(AreaZ::Loudspeaker);
+    // The board lies over the loudspeaker, and below the open chat.
     board = putFixed(make<DamageBoard>(), BoardPlace, AreaZ::Loudspeaker + 1);
 
     addButton(Picture::PowerUp, "W_M_MBGW", TextColor::Green, PowerUpPlaces[0],

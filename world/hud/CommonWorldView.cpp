@@ -40,11 +40,13 @@ constexpr struct {
     {60458, {260, 18}, 1, "S_DJBZTPS1", open<11>},
     {60058, {350, 18}, 10, "S_DJBZTPS2", open<26>},
     {60442, {305, 18}, 11, "S_DJBZTPS3", openHelp},
-    {60059, {215, 63}, AlwaysOpen, "S_DJBZTPS4", open<30>},
-    {60668, {265, 63}, AlwaysOpen, "S_DJBZTPS5", [] { openWindow("heroHall"); }},
+    // The loudspeaker runs between the two rows.
+    {60059, {215, 74}, AlwaysOpen, "S_DJBZTPS4", open<30>},
+    {60668, {260, 74}, AlwaysOpen, "S_DJBZTPS5", [] { openWindow("heroHall"); }},
 };
 
 constexpr int LockPicture = 60368;
+constexpr Point LockLift{0, 12}; // off the caption
 constexpr int GatePicture = 60352;
 constexpr Point GatePlace{65, 18}; // from the screen's lower right
 constexpr float GateTouchScale = 1.3f;
@@ -109,7 +111,7 @@ void CommonWorldView::addFeature(int which) {
     if (!isUnlocked(which)) {
         lock = getCCSpriteByID(LockPicture);
         lock->setScale(button->contentSize().width / lock->contentSize().width);
-        lock->setPosition(Rect({}, button->contentSize()).center());
+        lock->setPosition(Rect({}, button->contentSize()).center() + LockLift);
         button->addChild(lock, 10);
     }
     buttons.push_back({button, lock});

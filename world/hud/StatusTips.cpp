@@ -1,15 +1,14 @@
 #include "world/hud/StatusTips.h"
 
-#include "SkeletonFramework/UIWrapper/DecoratedBox.h"
+#include "GameUIs/messages/glassPanel.h"
+#include "GameUIs/messages/stayAndFade.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/clockText.h"
 #include "core/text/strFormat.h"
 
-constexpr int BoxPicture = 60158;
 constexpr Size BoxSize{120, 120};
-constexpr uint8_t BoxOpacity = 200;
 constexpr float TextWidth = 110;
 // From the box's middle; details grow upwards.
 constexpr Point TextPlace{0, 10}, DetailsPlace{0, -50};
@@ -30,9 +29,8 @@ bool StatusTips::init() {
     Layer::init();
     setCascadesOpacity(true);
     const Point middle = Rect({}, contentSize()).center();
-    auto* box = DecoratedBox::decoratedBoxWithFile(BoxPicture, BoxSize.width, BoxSize.height);
-    box->setOpacity(BoxOpacity);
-    box->setPosition(middle);
+    Node* box = glassPanel(BoxSize);
+    box->setPosition(middle - Rect({}, BoxSize).center());
     addChild(box);
     nameLabel = CCLabelExt::create("", {TextWidth, 0}, Align::center);
     nameLabel->setPosition(middle + TextPlace);
@@ -66,5 +64,5 @@ void StatusTips::topShowDelay(Node* parent, float seconds, const std::string& te
     below->setPosition(Rect({}, contentSize()).center() + DetailsPlace);
     addChild(below, 1);
     if (parent) parent->addChild(this, AreaZ::StatusTips);
-    run(sequence({easeIn(fadeOut(seconds)), removeSelf()})); // stays readable for a while
+    run(sequence({stayAndFade(seconds), removeSelf()}));
 }

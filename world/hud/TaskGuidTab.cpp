@@ -2,6 +2,7 @@
 
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
 
@@ -10,7 +11,9 @@ constexpr Point BookPlace{40, 110}; // from the screen's upper left
 constexpr uint8_t GlowOpacity = 100;
 constexpr float GlowTime = 0.3f;
 constexpr Color TitleColor{254, 200, 10}, LevelColor{254, 254, 1}, FeatureColor{50, 200, 50};
-constexpr float TitleDepth = 2; // below the book's upper edge
+// The cover, right of its spine.
+constexpr Point CoverMiddle{2.5f, 0.5f}, LineStep{0, 15};
+constexpr float CoverWidth = 44;
 
 bool TaskGuidTab::init() {
     book = CCButton::buttonWithFiles(btnCallback, BookPicture, GlowingPicture);
@@ -26,7 +29,7 @@ bool TaskGuidTab::init() {
 
     const auto addLabel = [this](const std::string& text, Color color, float size) {
         auto* label = CCLabelExt::create(text, "Arial", size);
-        label->setPosition(book->position());
+        label->setPosition(book->position() + CoverMiddle);
         label->setColor(color);
         label->setOutline(Black);
         addChild(label);
@@ -45,12 +48,12 @@ void TaskGuidTab::showGuidAnimate() {
     const CMainSceneInfo& player = *CMainSceneInfo::instance();
     const int next = player.nextGuideLevel;
     glow->setVisible(next != 0);
-    const float lines = book->contentSize().height / 2, line = title->contentSize().height / 2;
-    title->setPosition(book->position() + Point{0, next > 0 ? lines - TitleDepth - line : 0});
-    feature->setPosition(book->position() - Point{0, lines - line});
+    title->setPosition(next > 0 ? level->position() + LineStep : level->position());
+    feature->setPosition(level->position() - LineStep);
     level->setVisible(next > 0);
     feature->setVisible(next > 0);
     const char* key = player.level < next ? "GUIDE_KAIQILV" : "GUIDE_YKLV";
     level->setText(strFormat(CCLocalizedString(key), next));
     feature->setText(player.keptText2);
+    for (Node* line : {title.get(), level.get(), feature.get()}) shrinkToWidth(line, CoverWidth);
 }
