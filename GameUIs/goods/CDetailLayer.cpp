@@ -18,6 +18,7 @@ namespace {
 
 enum { BackgroundZ = 1, ButtonZ, ContentZ };
 constexpr float Margin = 10, ScreenMargin = 20;
+constexpr Color IndicatorColor{176, 138, 72};
 constexpr float FirstButtonY = 20, ButtonRow = 25;
 
 // The list
@@ -207,7 +208,7 @@ void CDetailLayer::showContent(Node* content, const Rect& frame) {
     scrollArea->setContentLayerSize({frame.width, content->contentSize().height});
     scrollArea->getContentLayer()->addChild(content);
     scrollArea->setTouchDispatch(content->contentSize().height <= frame.height); // what fits stands still
-    scrollArea->getVerticalScrollIndicator()->setColor(EdgeColor);
+    scrollArea->getVerticalScrollIndicator()->setColor(IndicatorColor);
 }
 
 void CDetailLayer::resetPosition(int width) {

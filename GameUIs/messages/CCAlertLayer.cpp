@@ -242,11 +242,21 @@ void CCAlertLayer::showNumber(int number) {
     notifyTextChanged(field());
 }
 
+/** Drags it to a number, unheard: what the player has typed must stay, also beyond the slider's ends. */
+static void moveKnob(CCSlider& slider, float number) {
+    const float range = std::max(1.f, slider.getMaxValue() - slider.getMinValue());
+    const float x = slider.contentSize().width * (number - slider.getMinValue()) / range;
+    const Weak<CCSliderDelegate> listener = slider.getDelegate();
+    slider.setDelegate(nullptr);
+    slider.touchMoved({.position = slider.windowPoint({x, 0})});
+    slider.setDelegate(listener);
+}
+
 void CCAlertLayer::notifyTextChanged(CCTextFieldExt*) {
     const float number = float(std::atoll(getText().c_str()));
     auto* slider = modal->childByTag<CCSlider>(SliderTag);
     // A knob that is dragged stays under the finger, also between two numbers.
-    if (slider && number != std::floor(slider->getCurValue())) slider->showValue(number);
+    if (slider && number != std::floor(slider->getCurValue())) moveKnob(*slider, number);
     if (getDelegate()) getDelegate()->changeTextFiledText(this);
 }
 

@@ -17,8 +17,8 @@ Node* tipBar(const std::string& text) {
     tip->setContentSize(label->contentSize());
     tip->setAnchor(0.5f, 0.5f);
     tip->setCascadesOpacity(true);
-    const Size text = label->contentSize();
-    Node* ground = glassPanel({text.width + 2 * Margin.x, text.height + 2 * Margin.y});
+    const Size size = label->contentSize();
+    Node* ground = glassPanel({size.width + 2 * Margin.x, size.height + 2 * Margin.y});
     ground->setPosition(Point{} - Margin);
     tip->addChild(ground);
     tip->addChild(label, 1);

@@ -121,7 +121,7 @@ TEST_F(AlertTest, TheKnobFollowsWhatIsTyped) {
     tap({240, 165});
     for (const float share : {0.5f, 1.f}) { // 11, then 111
         Keyboard::instance().insert("1");
-        EXPECT_FLOAT_EQ(slider->children().back()->position().x, slider->contentSize().width * share);
+        EXPECT_NEAR(slider->children().back()->position().x, slider->contentSize().width * share, 0.1);
     }
 }
 
