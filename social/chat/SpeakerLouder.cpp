@@ -8,7 +8,7 @@
 
 constexpr int HornPicture = 60307, BarPicture = 60298;
 // Between the two rows of the world panel, and above what there is to tap in the areas.
-constexpr Rect Bar{172, 265, 260, 18};
+constexpr Rect Bar{172, 265, 243, 18};
 constexpr Point HornPlace{183, 274};
 constexpr float SlitLeft = 194;
 constexpr float PulseTime = 0.5f, HornScale = 0.7f, PulseScale = 0.84f;
