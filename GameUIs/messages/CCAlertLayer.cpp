@@ -30,7 +30,7 @@ constexpr int FieldPicture = 60148, PlusPicture = 60297, MinusPicture = 60296;
 constexpr Size LongField{200, 100}, LongFieldBox{230, 100};
 constexpr float TextBesideField = 25; // how much lower the text stands
 constexpr float SliderHeight = 10;    // above the field
-constexpr int SliderEnd = 500, SliderTag = 10000;
+constexpr int SliderEnd = 500, SliderTag = 10404;
 constexpr int HighestNumber = 2'000'000'000; // whoever reads the field as a number is safe with it
 constexpr float KeyboardRise = 80;
 

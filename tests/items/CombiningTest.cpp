@@ -173,7 +173,7 @@ TEST_F(CombiningTest, TwoCardsAreSentAfterTheAnimationAndThenTheButtonRests) {
             expect "主位和副位")",
                    second, first));
     ASSERT_EQ(stacks.in(Container::Bag).size(), 1u);
-    EXPECT_EQ(stacks.in(Container::Bag)[0]->row().subKind, 2);
+    EXPECT_EQ(stacks.in(Container::Bag)[0]->row().quality, 2);
 }
 
 TEST_F(CombiningTest, APetWearsOnlyWhatIsMadeForPets) {

@@ -114,17 +114,6 @@ TEST_F(AlertTest, PlusStopsAtTheHighestNumberAndEveryChangeIsReported) {
     EXPECT_EQ(listener.heard, "4 42 2000000000 ");
 }
 
-TEST_F(AlertTest, TheKnobFollowsWhatIsTyped) {
-    auto* alert = ask("买几个？", {});
-    alert->setTextField("", true, 21, 1, {160, 25});
-    const Node* slider = alert->getModalLayer()->childByTag(10000);
-    tap({240, 165});
-    for (const float share : {0.5f, 1.f}) { // 11, then 111
-        Keyboard::instance().insert("1");
-        EXPECT_NEAR(slider->children().back()->position().x, slider->contentSize().width * share, 0.1);
-    }
-}
-
 TEST_F(AlertTest, DynamicBoxMayBeFreedByItsListener) {
     struct Listener : DynaMsgboxDelegate {
         std::string heard;

@@ -4,6 +4,7 @@
 #include "GameUIs/windows/ViewControl.h"
 #include "core/JavaBridge.h"
 #include "core/data/HistoryData.h"
+#include "host/Screen.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
 
@@ -51,6 +52,16 @@ TEST_F(QuantityTest, HandsOverOnlyWhatTheQuestionAllows) {
         play("wait 3");
         EXPECT_FALSE(box);
     }
+}
+
+TEST_F(QuantityTest, TheKnobFollowsWhatIsTyped) {
+    askQuantity(owner.get(), {.title = "购买", .most = 21}, [](int) {});
+    const auto xOf = [](int picture) { return inReadingOrder(showsPicture(picture)).at(0).x; };
+    constexpr int Bar = 60487, Knob = 60489;
+    play("tap \"1\"\ntype 1");
+    EXPECT_NEAR(xOf(Knob), xOf(Bar), 0.5) << "11 is the middle";
+    play("type 1\nexpect 111");
+    EXPECT_GT(xOf(Knob), xOf(Bar) + 20);
 }
 
 TEST_F(QuantityTest, TellsEveryChangeAndGoesWithItsOwner) {
