@@ -1,6 +1,7 @@
 #include "GameUIs/messages/CCAlertLayer.h"
 
 #include "GameUIs/messages/TipBar.h"
+#include "GameUIs/messages/moveKnob.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "SkeletonFramework/UIWrapper/CSwitchButton.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
@@ -30,7 +31,7 @@ constexpr int FieldPicture = 60148, PlusPicture = 60297, MinusPicture = 60296;
 constexpr Size LongField{200, 100}, LongFieldBox{230, 100};
 constexpr float TextBesideField = 25; // how much lower the text stands
 constexpr float SliderHeight = 10;    // above the field
-constexpr int SliderEnd = 500, SliderTag = 10404;
+constexpr int SliderEnd = 500;
 constexpr int HighestNumber = 2'000'000'000; // whoever reads the field as a number is safe with it
 constexpr float KeyboardRise = 80;
 
@@ -234,7 +235,7 @@ void CCAlertLayer::addSlider(int least, int most) {
     slider->setAnchorsPosition(true);
     const Rect area = field()->box();
     slider->setPosition(area.center().x, area.top() + SliderHeight);
-    modal->addChild(slider, 10000, SliderTag);
+    modal->addChild(slider, 10000);
 }
 
 void CCAlertLayer::showNumber(int number) {
@@ -242,21 +243,8 @@ void CCAlertLayer::showNumber(int number) {
     notifyTextChanged(field());
 }
 
-/** Drags it to a number, unheard: what the player has typed must stay, also beyond the slider's ends. */
-static void moveKnob(CCSlider& slider, float number) {
-    const float range = std::max(1.f, slider.getMaxValue() - slider.getMinValue());
-    const float x = slider.contentSize().width * (number - slider.getMinValue()) / range;
-    const Weak<CCSliderDelegate> listener = slider.getDelegate();
-    slider.setDelegate(nullptr);
-    slider.touchMoved({.position = slider.windowPoint({x, 0})});
-    slider.setDelegate(listener);
-}
-
 void CCAlertLayer::notifyTextChanged(CCTextFieldExt*) {
-    const float number = float(std::atoll(getText().c_str()));
-    auto* slider = modal->childByTag<CCSlider>(SliderTag);
-    // A knob that is dragged stays under the finger, also between two numbers.
-    if (slider && number != std::floor(slider->getCurValue())) moveKnob(*slider, number);
+    moveKnob(*this);
     if (getDelegate()) getDelegate()->changeTextFiledText(this);
 }
 

@@ -1,5 +1,6 @@
 #include "GameUIs/messages/QuantityBox.h"
 
+#include "GameUIs/messages/moveKnob.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
 
@@ -24,6 +25,7 @@ bool QuantityBox::init(const QuantityQuestion& asked, std::function<void(int)> o
     setTextField(CCLocalizedString(question.placeholder), true, question.most, question.start ? 1 : 0,
                  {question.fieldWidth, FieldHeight}, question.fieldDrop);
     if (question.start) setText(std::to_string(question.start));
+    if (question.start > 1) moveKnob(*this);
     field()->setTextNumLimited(MostDigits);
     field()->setMaxNum(0); // too much is refused, not turned into another number
     initSureBtnAndCanBtn();
@@ -56,5 +58,6 @@ void QuantityBox::onChange(std::function<void(int)> function) {
 }
 
 void QuantityBox::notifyTextChanged(CCTextFieldExt*) {
+    moveKnob(*this);
     if (changed) changed(number().value_or(0));
 }

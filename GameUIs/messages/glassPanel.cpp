@@ -12,8 +12,8 @@ Node* glassPanel(Size size) {
     panel->setContentSize(size);
     panel->setCascadesOpacity(true);
     for (int pane = 0; pane < Panes; ++pane)
-        put(panel, NineSlice::create(getCCSpriteFrame(FIT_STR("60158", "png")), size),
-            Rect({}, size).center());
+        if (auto* glass = NineSlice::create(getCCSpriteFrame(FIT_STR("60158", "png")), size))
+            put(panel, glass, Rect({}, size).center());
     const Rect edge{EdgeInset, EdgeInset, size.width - 2 * EdgeInset, size.height - 2 * EdgeInset};
     for (const Rect side : {Rect{edge.x, edge.y, edge.width, EdgeWidth},
                             {edge.x, edge.top() - EdgeWidth, edge.width, EdgeWidth},
