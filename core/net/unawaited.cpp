@@ -9,7 +9,7 @@ struct Unawaited {
     int actionId;
     bool mayGetLost = false;
 };
-constexpr Unawaited Requests[] = {{1005}, {5001}, {9001}, {9100}, {30000, true}};
+constexpr Unawaited Requests[] = {{1005}, {2829}, {5001}, {8802}, {9001}, {9100}, {30000, true}};
 
 } // namespace
 

@@ -9,7 +9,7 @@
 #include "core/data/StatusMessage.h"
 #include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
-#include "core/requests/SocialRequests.h"
+#include "core/requests/GameAction.h"
 #include "host/Screen.h"
 #include "sample/server/relations.h"
 #include "sample/world/tables.h"
@@ -133,6 +133,8 @@ TEST_F(ChatTest, PollsLeaveThePlayerAloneEvenWhenLost) {
     const auto poll = [] { GameAction::Action30000(1, "2", 0); };
     EXPECT_TRUE(keepsWaiting(poll));
     EXPECT_TRUE(keepsWaiting([] { GameAction::Action9100(0); }));
+    EXPECT_TRUE(keepsWaiting(GameAction::Action2829)) << "the guild's boss";
+    EXPECT_TRUE(keepsWaiting(GameAction::Action8802)) << "an escort whose time is up";
     server.mishap(0, {.drop = true});
     EXPECT_TRUE(keepsWaiting(poll));
     play("refuse \"网络不给力\"");
