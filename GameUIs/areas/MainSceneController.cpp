@@ -91,6 +91,11 @@ static void dropUnusedPictures(float) {
     Glyphs::instance().removeUnused();
 }
 
+/** Hero city, a player's city, residential area, stalls. */
+static bool isCityLike(int sceneType) {
+    return sceneType == 0 || sceneType == 2 || sceneType == 3 || sceneType == 6;
+}
+
 bool MainSceneController::replaceNextScene(int sceneId) {
     Scene* scene = Director::instance().runningScene();
     if (!scene) return false;
@@ -120,6 +125,7 @@ bool MainSceneController::replaceNextScene(int sceneId) {
         static_cast<SceneState&>(state) = before;
         return false;
     }
+    if (isCityLike(plan->sceneType)) state.insertNewId();
     host->addChild(area.get(), 0, SceneTag::Area);
     if (!plan->displayFirst) addDisplay();
     scene->addChild(host, 0, SceneTag::Area);

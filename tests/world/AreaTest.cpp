@@ -102,6 +102,7 @@ TEST_F(AreaTest, ThePlayerGoesWhereThereIsAPlaceAndStaysOtherwise) {
         EXPECT_EQ(alert(), step.alert);
         EXPECT_EQ(ids(), step.ids);
     }
+    EXPECT_EQ(CPublicData::instance()->recentScenes, (std::vector<int>{OtherCity, City}));
 
     CMainSceneInfo::instance()->mainSceneId = SceneId::Residents;
     go(SceneId::Residents);
