@@ -132,7 +132,7 @@ private:
             hesitate();
             gesture();
             if (n % 4 == 0) keepPictures();
-            if (dice.roll(1, 400) == 1) stage.save("/dev/null"); // takes as long as hundreds of frames
+            if (dice.roll(1, 400) == 1) screen.draw(); // takes as long as hundreds of frames
         }
         touches().cancelAll();
         troublePercent = 0;
@@ -277,6 +277,7 @@ private:
         return false;
     }
 
+    MemoryScreen screen;
     sample::Dice dice;
     const int most; // gestures
     int troublePercent = 0;
