@@ -1,7 +1,9 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "core/GameApplication.h"
 #include "core/Platform.h"
+#include "core/data/CFriendListData.h"
 #include "core/data/CPublicData.h"
+#include "core/data/HistoryData.h"
 #include "host/Screen.h"
 #include "tests/CleanSlate.h"
 #include "tests/whole/QuickGame.h"
@@ -32,9 +34,7 @@ protected:
     }
 
     /** What a role can read everywhere: while the answers are still on their way, and afterwards. */
-    std::map<std::string, std::string> readEverywhereAs(const std::string& account) {
-        platformAnswers.account = account;
-        enterCity();
+    std::map<std::string, std::string> readEverywhere() {
         std::map<std::string, std::string> texts;
         const auto read = [&](const std::string& where) {
             for (const ScreenText& shown : textsOnScreen()) texts[where] += shown.text + " | ";
@@ -78,10 +78,21 @@ TEST_F(Leftovers, TheNextRoleReadsWhatItWouldInAFreshGame) {
     };
     worldWithSecondRole();
     start("one");
-    const auto first = readEverywhereAs("one");
+    ASSERT_NO_FATAL_FAILURE(enterCity());
+    const auto first = readEverywhere();
+    // What no page shows until the player presses something.
+    ASSERT_FALSE(CFriendListData::instance()->friends.empty());
+    HistoryData::instance()->askBeforePaidChat = false;
+    CCAlertLayer::mIsShowRecuitShow = true;
+
     GameApplication::getGameApplication().reLogin();
     worldWithSecondRole(); // what the first has done to the world isn't the client's doing
-    auto afterFirst = readEverywhereAs("second");
+    platformAnswers.account = "second";
+    ASSERT_NO_FATAL_FAILURE(enterCity());
+    EXPECT_TRUE(CFriendListData::instance()->friends.empty());
+    EXPECT_TRUE(HistoryData::instance()->askBeforePaidChat);
+    EXPECT_FALSE(CCAlertLayer::mIsShowRecuitShow);
+    const auto afterFirst = readEverywhere();
 
     end();
     keptPictures.clear();
@@ -91,7 +102,8 @@ TEST_F(Leftovers, TheNextRoleReadsWhatItWouldInAFreshGame) {
     Files::instance().setWritableFolder(unused.path);
     worldWithSecondRole();
     start("second");
-    auto fresh = readEverywhereAs("second");
+    ASSERT_NO_FATAL_FAILURE(enterCity());
+    auto fresh = readEverywhere();
 
     ASSERT_NE(fresh, first);
     for (const auto& [where, texts] : afterFirst) EXPECT_EQ(texts, fresh[where]) << where;
