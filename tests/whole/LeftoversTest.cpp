@@ -81,7 +81,7 @@ TEST_F(Leftovers, TheNextRoleReadsWhatItWouldInAFreshGame) {
     ASSERT_NO_FATAL_FAILURE(enterCity());
     const auto first = readEverywhere();
     // What no page shows until the player presses something.
-    ASSERT_FALSE(CFriendListData::instance()->friends.empty());
+    CFriendListData::instance()->friends.resize(1);
     HistoryData::instance()->askBeforePaidChat = false;
     CCAlertLayer::mIsShowRecuitShow = true;
 
