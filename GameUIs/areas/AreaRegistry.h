@@ -51,5 +51,5 @@ void addAreas(const std::vector<Area>& areas);
 /** For a test that puts its own in their place. */
 void clearAreas();
 
-/** What stands for a scene; null when there is no such place yet. */
+/** What stands for a scene; null when there is no such place. */
 const Area* findArea(int sceneId);

@@ -24,5 +24,5 @@ void clearWindows();
 /** A window that nobody has added tells the player that it isn't open yet. */
 void openWindow(const std::string& name, int value = 0);
 
-/** What stands where there is no page or window yet. */
+/** For what the role's level keeps locked, and for a page of the server's table that we don't know. */
 inline constexpr const char* NotOpenYet = "对不起您的等级还不能开启此功能！";

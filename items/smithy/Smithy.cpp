@@ -13,16 +13,12 @@ namespace {
 ModelView* forging() { return EquipForging::create()->setViewType(EquipForging::Forging, 0); }
 ModelView* upgrade() { return EquipForging::create()->setViewType(EquipForging::Upgrade, 1); }
 
-ModelView* petEquipment() {
-    const PageEntry* page = findPage(OwnPage::PetEquipment);
-    return page ? page->create() : nullptr;
-}
-
 /** Forging, strengthening and the equipment of pets. */
 struct EquipUIModel : ModelUIView {
     bool init() override {
-        return openWith(
-            {{"M_A_DZAO", forging}, {"M_A_QHUA", EquipStrenth::create}, {"M_A_CWZBEI", petEquipment}});
+        return openWith({{"M_A_DZAO", forging},
+                         {"M_A_QHUA", EquipStrenth::create},
+                         {"M_A_CWZBEI", pageMaker(OwnPage::PetEquipment)}});
     }
 };
 
