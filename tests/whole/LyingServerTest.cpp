@@ -1,6 +1,7 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "core/data/CPublicData.h"
+#include "core/luck.h"
 #include "core/net/NetService.h"
 #include "core/net/NetworkOperation.h"
 #include "engine/Menu.h"
@@ -25,6 +26,7 @@ namespace {
 
 constexpr int VisitsInASession = 25, TapsInAVisit = 12, Finger = 1;
 constexpr int HangSeconds = 10; // of the processor's time, for one frame
+constexpr int64_t SomeDay = 1'800'000'000;
 constexpr float LongFrame = 0.2f;
 
 int numberIn(const char* variable, int otherwise) {
@@ -73,6 +75,7 @@ struct Targets {
 class Round : public WholeGame {
 public:
     explicit Round(int seed) : dice(seed) {
+        seedLuck(seed);
         server.stop(); // downloads would come in at any moment
         NetworkOperation::shortcut = [this](const std::string& url) { return answer(url); };
     }
@@ -164,6 +167,7 @@ private:
                 std::filesystem::remove_all(file);
         sample::forgetPlayers();
         sample::stopClock();
+        sample::moveClock(SomeDay + dice.roll(0, 7 * sample::Day) - sample::now());
         veteran();
         start(account);
         for (int step = 0; step < (lyingPercent ? 25 : 500) && !area(); ++step) {
