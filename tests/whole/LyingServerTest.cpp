@@ -27,7 +27,7 @@ namespace {
 constexpr int VisitsInASession = 25, TapsInAVisit = 12, Finger = 1;
 constexpr int HangSeconds = 10; // of the processor's time, for one frame
 constexpr int64_t SomeDay = 1'800'000'000;
-constexpr float LongFrame = 0.2f;
+constexpr float ShortFrame = 1 / 32.f, LongFrame = 0.25f; // exact in sums, however late a round begins
 
 int numberIn(const char* variable, int otherwise) {
     const char* value = std::getenv(variable);
@@ -75,7 +75,6 @@ struct Targets {
 class Round : public WholeGame {
 public:
     explicit Round(int seed) : dice(seed) {
-        seedLuck(seed);
         server.stop(); // downloads would come in at any moment
         NetworkOperation::shortcut = [this](const std::string& url) { return answer(url); };
     }
@@ -143,7 +142,7 @@ private:
     void tap(Point place) {
         TouchDispatcher& touches = Director::instance().touches();
         touches.began(Finger, place);
-        frame(Director::FrameInterval);
+        frame(ShortFrame);
         touches.ended(Finger, place);
         settle();
     }
@@ -169,6 +168,7 @@ private:
         sample::stopClock();
         sample::moveClock(SomeDay + dice.roll(0, 7 * sample::Day) - sample::now());
         veteran();
+        seedLuck(dice.roll(0, 1000));
         start(account);
         for (int step = 0; step < (lyingPercent ? 25 : 500) && !area(); ++step) {
             settle();
@@ -204,6 +204,7 @@ private:
         isInCity ? closeWindows() : jumpToCity();
         for (int times = 0; times < 2 && area(); ++times) {
             closeWindows();
+            seedLuck(dice.roll(0, 1000));
             destination.open();
             settle();
             for (int taps = dice.roll(0, TapsInAVisit); taps > 0; --taps) tapSomething();
