@@ -83,7 +83,10 @@ static std::string freeName() {
                                         "江", "柳", "顾", "温", "秋", "小"};
     static const char* const second[] = {"听雨", "归舟", "知秋", "砚冰", "折枝", "望舒", "晚照",
                                          "拾光", "半夏", "长庚", "惊鸿", "青梧", "煮雪"};
-    static size_t next = 0;
+    struct Proposals {
+        size_t made = 0;
+    };
+    size_t& next = worldPart<Proposals>().made;
     for (;; ++next) {
         const std::string name =
             std::string(first[next % std::size(first)]) + second[next % std::size(second)];

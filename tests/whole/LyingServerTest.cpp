@@ -4,6 +4,7 @@
 #include "core/luck.h"
 #include "core/net/NetService.h"
 #include "core/net/NetworkOperation.h"
+#include "core/update/CCDownloadFiles.h"
 #include "engine/Menu.h"
 #include "engine/TextInput.h"
 #include "host/Screen.h"
@@ -75,12 +76,15 @@ struct Targets {
 class Round : public WholeGame {
 public:
     explicit Round(int seed) : dice(seed) {
-        server.stop(); // downloads would come in at any moment
+        // Downloads would come in at any moment, and a damaged address might lead anywhere: they all fail.
+        server.stop();
+        setenv("http_proxy", server.host().c_str(), 1);
         NetworkOperation::shortcut = [this](const std::string& url) { return answer(url); };
     }
     ~Round() override {
         NetworkOperation::shortcut = nullptr;
         watchForHang(0);
+        setenv("http_proxy", proxy.c_str(), 1);
     }
 
     void TestBody() override {
@@ -124,6 +128,8 @@ private:
     void frame(float seconds = LongFrame) {
         watchForHang(HangSeconds);
         Director::instance().step(seconds);
+        while (CCDownloadFiles::Instance()->getStatus() == CCDownloadFiles::Running)
+            std::this_thread::yield();
     }
     /** Until the answers are handed out. Drawing takes as long as hundreds of frames. */
     void settle() {
@@ -217,6 +223,7 @@ private:
     }
 
     engine::MemoryScreen screen{480, 320};
+    const std::string proxy = std::getenv("http_proxy") ? std::getenv("http_proxy") : "";
     sample::Dice dice;
     int lyingPercent = 0;
 };
