@@ -45,6 +45,10 @@ constexpr struct {
     {60668, {260, 74}, AlwaysOpen, "S_DJBZTPS5", [] { openWindow("heroHall"); }},
 };
 
+// In a street the second row would hide the tenth name: there it takes the handbook's empty place.
+constexpr int FirstRow = 4;
+constexpr Point StreetShift{-190, 36};
+
 constexpr int LockPicture = 60368;
 constexpr Point LockLift{0, 12}; // off the caption
 constexpr int GatePicture = 60352;
@@ -101,8 +105,15 @@ static bool isUnlocked(int which) {
     return level && CMainSceneInfo::instance()->level >= *level;
 }
 
+static bool isInStreet() {
+    constexpr int Houses = 3, Stalls = 6; // types of places
+    const auto* scene = findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId,
+                               CPublicData::instance()->getCurId());
+    return scene && (scene->sceneType == Houses || scene->sceneType == Stalls);
+}
+
 void CommonWorldView::addFeature(int which) {
-    const Point place = Features[which].place;
+    const Point place = Features[which].place + (which >= FirstRow && isInStreet() ? StreetShift : Point{});
     auto* button =
         CCButton::buttonWithFiles(on(this, [this, which] { btnEvent(which); }), Features[which].picture);
     button->setPosition(place.x, Director::instance().size().height - place.y);
