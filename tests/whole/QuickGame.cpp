@@ -1,6 +1,7 @@
 #include "tests/whole/QuickGame.h"
 
 #include "GameUIs/areas/MainSceneController.h"
+#include "core/TimerManager.h"
 #include "core/luck.h"
 #include "core/net/NetService.h"
 #include "core/net/NetworkOperation.h"
@@ -24,6 +25,7 @@ static void watchForHang(int seconds) {
 QuickGame::QuickGame() {
     std::signal(SIGVTALRM, [](int) { std::raise(SIGSEGV); });
     renewWorld();
+    TimerManager::purgeInstance(); // or it would go on in the beat of the last game
     NetworkOperation::shortcut = [this](const std::string& url) -> std::optional<std::string> {
         const std::string host = "http://" + server.host();
         if (!url.starts_with(host + "/")) return {};

@@ -51,6 +51,13 @@ bool isDeadEnd(const Destination& destination) {
 
 Point middleOf(const Node& node) { return node.toWindow().bounds({Point{}, node.contentSize()}).center(); }
 
+/** They come and go by a chance of their own, which mustn't change what the finger does. */
+bool isSparks(const Node& node) { return typeid(node) == typeid(Particles); }
+
+bool isLeaf(const Node& node) {
+    return std::ranges::all_of(node.children(), [](const auto& child) { return isSparks(*child); });
+}
+
 /** What can be seen on the topmost window and over it, or on the area while none is open. */
 struct Sight {
     std::vector<Node*> controls, others;
@@ -60,7 +67,7 @@ struct Sight {
     Sight() { collect(*Director::instance().runningScene()); }
 
     void collect(Node& node) {
-        if (!node.isVisible()) return;
+        if (!node.isVisible() || isSparks(node)) return;
         if (auto* modal = dynamic_cast<CCModalLayer*>(&node); modal && !modal->getTouchDispatch()) {
             controls.clear();
             others.clear();
@@ -70,7 +77,7 @@ struct Sight {
             controls.push_back(&node);
         } else if (dynamic_cast<Menu*>(node.parent())) {
             controls.push_back(&node);
-        } else if (node.children().empty()) {
+        } else if (isLeaf(node)) {
             others.push_back(&node);
         }
         for (const auto& child : node.children()) collect(*child);
