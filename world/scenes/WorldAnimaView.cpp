@@ -1,6 +1,7 @@
 #include "world/scenes/WorldAnimaView.h"
 
 #include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "core/data/DataStore.h"
 #include "core/luck.h"
 
 constexpr int CloudCount = 15, CloudPictures = 8, FirstCloudPicture = 85, CloudOrder = 1820;
@@ -17,8 +18,10 @@ static float random(float end) {
 }
 
 WorldAnimaView* WorldAnimaView::instance() {
-    static WorldAnimaView view;
-    return &view;
+    struct Sky : DataStore<Sky> {
+        WorldAnimaView view;
+    };
+    return &Sky::instance()->view;
 }
 
 WorldAnimaView::WorldAnimaView() {
