@@ -2,11 +2,12 @@
 
 #include "GameUIs/Registry.h"
 #include "GameUIs/areas/MainSceneController.h"
+#include "app/Game.h"
 #include "core/net/NetService.h"
 #include "sample/server/Server.h"
+#include "sample/server/guilds.h"
 #include "sample/world/players.h"
 #include "sample/world/tables.h"
-#include "world/World.h"
 
 #include <thread>
 
@@ -14,9 +15,12 @@
 static void enterCity(const sample::Server& server) {
     NetService::Instance()->setServerURL(server.address("game"));
     NetService::Instance()->startSchedule();
-    *CMainSceneInfo::instance() = sample::enter("one").main;
+    sample::Player& player = sample::enter("one");
+    player.main.level = 60; // no page is locked
+    sample::worldPart<sample::Guilds>().all.front().admit(player, sample::Post::Deputy);
+    *CMainSceneInfo::instance() = player.main;
     sample::tables::load();
-    addWorld();
+    setUpGame();
     Director::instance().replaceScene(Scene::create());
     Director::instance().step();
     MainSceneController::instance()->replaceMainScene(CMainSceneInfo::instance()->mainSceneId, false);
@@ -30,13 +34,14 @@ static void enterCity(const sample::Server& server) {
     pass(300);
 }
 
-void compareCity(const char* name, SDL_Renderer* renderer) {
+void compareCity(const std::string& kind, SDL_Renderer* renderer) {
     TextureCache::instance().setRenderer(renderer);
     Files::instance().setSearchPath({ASSETS, ART "/iphone"});
     {
         const sample::Server server;
         enterCity(server);
-        compareScene(name, renderer);
+        compareScene("city-" + kind, renderer);
+        comparePages(kind, renderer);
         MainSceneController::purgeInstance();
         Director::instance().end();
         NetService::purgeInstance();

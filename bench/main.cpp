@@ -9,18 +9,22 @@
 #include <cstdio>
 #include <vector>
 
-static double milliseconds(const std::function<void()>& frame) {
+double milliseconds(const std::function<void()>& work) {
     const auto start = std::chrono::steady_clock::now();
-    frame();
+    work();
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
 }
 
-static double median(std::vector<double>& times) {
+double median(std::vector<double> times) {
     std::ranges::nth_element(times, times.begin() + times.size() / 2);
     return times[times.size() / 2];
 }
 
-void compare(const char* name, const std::function<void()>& ours, const std::function<void()>& bare) {
+void report(const std::string& name, double ours, double bare) {
+    std::printf("%-26s %8.3f %8.3f %6.2f\n", name.c_str(), ours, bare, ours / bare);
+}
+
+void compare(const std::string& name, const std::function<void()>& ours, const std::function<void()>& bare) {
     constexpr int Frames = 300;
     std::vector<double> ourTimes, bareTimes;
     for (int i = -10; i < Frames; ++i) {
@@ -29,17 +33,18 @@ void compare(const char* name, const std::function<void()>& ours, const std::fun
         ourTimes.push_back(our);
         bareTimes.push_back(other);
     }
-    const double our = median(ourTimes), other = median(bareTimes);
-    std::printf("%-16s %8.3f %8.3f %6.2f\n", name, our, other, our / other);
+    report(name, median(ourTimes), median(bareTimes));
 }
 
-void compareScene(const char* name, SDL_Renderer* renderer) {
+void drawFrame(SDL_Renderer* renderer) {
     engine::Canvas canvas(renderer);
-    const auto ours = [&] {
-        canvas.begin();
-        engine::Director::instance().draw(canvas);
-        SDL_RenderPresent(renderer);
-    };
+    canvas.begin();
+    engine::Director::instance().draw(canvas);
+    SDL_RenderPresent(renderer);
+}
+
+void compareScene(const std::string& name, SDL_Renderer* renderer) {
+    const auto ours = [&] { drawFrame(renderer); };
     const DrawCalls calls = record(ours);
     compare(name, ours, [&] {
         for (const auto& call : calls) call();
@@ -56,21 +61,21 @@ static void compareInWindow() {
     if (SDL_Renderer* renderer =
             window ? SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED) : nullptr) {
         compareFrames("frame-gl", renderer);
-        compareCity("city-gl", renderer);
+        compareCity("gl", renderer);
         compareBattle("battle-gl", renderer);
         SDL_DestroyRenderer(renderer);
     } else {
-        std::printf("%-16s no window: %s\n", "frame-gl", SDL_GetError());
+        std::printf("%-26s no window: %s\n", "frame-gl", SDL_GetError());
     }
     SDL_Quit();
 }
 
 int main() {
-    std::printf("%-16s %8s %8s %6s\n", "ms a frame", "ours", "bare", "ratio");
+    std::printf("%-26s %8s %8s %6s\n", "ms a frame", "ours", "bare", "ratio");
     compareInWindow();
     engine::MemoryScreen screen;
     compareFrames("frame-software", screen.canvas().renderer());
-    compareCity("city-software", screen.canvas().renderer());
+    compareCity("software", screen.canvas().renderer());
     compareBattle("battle-software", screen.canvas().renderer());
     compareNodes();
 }
