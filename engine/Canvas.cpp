@@ -153,7 +153,10 @@ Surface Canvas::pixels() const {
 
 bool Canvas::save(const std::string& path) const {
     const Surface surface = pixels();
-    return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+    if (!surface) return false;
+    constexpr int Quality = 85;
+    return (path.ends_with(".jpg") ? IMG_SaveJPG(surface.get(), path.c_str(), Quality)
+                                   : IMG_SavePNG(surface.get(), path.c_str())) == 0;
 }
 
 } // namespace engine
