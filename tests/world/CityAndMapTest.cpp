@@ -116,6 +116,7 @@ TEST_F(CityAndMapTest, AGuideThatIsLeftEndsAtTheHandbook) {
     play(R"(expect "跳过"
             tap "英雄手册"
             expect "英 雄 手 册"
+            settle
             refuse "跳过"
             tap picture 60160 # the cross
             wait 0.5
