@@ -6,7 +6,7 @@
 #include "guild/hall/GangUIModel.h"
 
 constexpr int HallPicture = 59;
-constexpr Point HallPlace{240, 160};
+constexpr Point HallPlace{240, 144}; // so that its name stands below the world panel
 
 bool GangScene::init() {
     AreaLayer::init();
