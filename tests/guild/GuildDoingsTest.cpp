@@ -9,17 +9,9 @@
 #include "sample/world/fight.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
-#include "tests/core/bytes.h"
+#include "tests/guild/recordOf.h"
 
 namespace {
-
-template <class Record>
-Record recordOf(const std::string& payload) {
-    ByteArray packet = packetOf("F1 0A 00 00 " + payload);
-    const auto record = readReply<Record>(packet);
-    EXPECT_FALSE(packet.ranPastEnd());
-    return record;
-}
 
 /** The player leads the first guild, and has its window open. */
 class GuildDoingsTest : public GameTest {

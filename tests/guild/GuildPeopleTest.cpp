@@ -10,7 +10,7 @@
 #include "sample/world/belongings.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
-#include "tests/core/bytes.h"
+#include "tests/guild/recordOf.h"
 
 namespace {
 
@@ -18,14 +18,6 @@ using sample::Guild;
 namespace Post = sample::Post;
 
 constexpr int FoundingToken = 40080;
-
-template <class Record>
-Record recordOf(const std::string& payload) {
-    ByteArray packet = packetOf("F1 0A 00 00 " + payload);
-    const auto record = readReply<Record>(packet);
-    EXPECT_FALSE(packet.ranPastEnd());
-    return record;
-}
 
 class GuildTest : public GameTest {
 protected:
