@@ -21,6 +21,7 @@
 #include "commerce/stalls/SaleStoreModel.h"
 #include "commerce/tasks/TaskGuidLayer.h"
 #include "commerce/tasks/TaskPage.h"
+#include "core/tables/SceneType.h"
 
 void addCommerce() {
     const PageStep startShop = [](ShopPage& shop, const CPageInfo& row) { shop.startAs(row.pageExtra); };
@@ -44,7 +45,10 @@ void addCommerce() {
         {OwnPage::StallSearch, make<BussinessSearchView>},
     });
     addAreas({
-        {.sceneType = 6, .create = make<PersonalBusinessScene>, .display = StreetDisplay},
+        {.sceneType = SceneType::Stalls,
+         .create = make<PersonalBusinessScene>,
+         .display = StreetDisplay,
+         .panelMakesRoom = true},
     });
     addWindows({
         {"achievements", [](int) { make<AchievementUIModal>(); }},

@@ -3,6 +3,7 @@
 #include "GameUIs/areas/AreaRegistry.h"
 #include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/Windows.h"
+#include "core/tables/SceneType.h"
 #include "guild/hall/ApplyIntoGangView.h"
 #include "guild/hall/GangActivite.h"
 #include "guild/hall/GangBulletin.h"
@@ -23,7 +24,10 @@ void addGuild() {
          .create = make<ResidentAreaScene>,
          .display = StreetDisplay,
          .becomesCurrent = false},
-        {.sceneType = 3, .create = make<ResidentAreaScene>, .display = StreetDisplay},
+        {.sceneType = SceneType::Residents,
+         .create = make<ResidentAreaScene>,
+         .display = StreetDisplay,
+         .panelMakesRoom = true},
         {.id = SceneId::Guild,
          .create = make<GangScene>,
          .display = DisplayFlags{1, 1, 1, 1, 1, 1, 1, 1, 0, 0}},

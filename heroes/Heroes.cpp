@@ -6,6 +6,7 @@
 #include "GameUIs/windows/PageRegistry.h"
 #include "core/data/CPackEmailData.h"
 #include "core/data/SharedValues.h"
+#include "core/tables/SceneType.h"
 #include "heroes/altars/PetComBin.h"
 #include "heroes/altars/PetIdentify.h"
 #include "heroes/detail/PetInfoLayer.h"
@@ -34,7 +35,7 @@
 #include "heroes/training/XiuWeiModel.h"
 
 void addHeroes() {
-    addAreas({{.sceneType = 0, .create = make<HeroCityScene>}});
+    addAreas({{.sceneType = SceneType::HeroCity, .create = make<HeroCityScene>}});
     addPages({
         {1, make<PlayerAttribute>},
         {4, make<HeroScoreLayer>},

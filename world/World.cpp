@@ -8,6 +8,7 @@
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
 #include "core/data/CPublicData.h"
 #include "core/requests/WorldRequests.h"
+#include "core/tables/SceneType.h"
 #include "world/boss/WorldBossScene.h"
 #include "world/city/CityesLayer.h"
 #include "world/city/PopClearAtt.h"
@@ -47,7 +48,10 @@ static void loadScene(int sceneId) {
 
 void addWorld() {
     addAreas({
-        {.sceneType = 2, .create = make<CommerAreaScene>, .display = Everything, .displayFirst = true},
+        {.sceneType = SceneType::City,
+         .create = make<CommerAreaScene>,
+         .display = Everything,
+         .displayFirst = true},
         {.id = SceneId::WorldMap,
          .sceneType = Area::GuidedType,
          .create = make<MainWorldScene>,

@@ -1,6 +1,7 @@
 #include "GameUIs/areas/AreaRegistry.h"
 
 #include "GameUIs/Registry.h"
+#include "core/tables/SceneType.h"
 #include "core/tables/WorldTables.h"
 #include "core/tables/rows.h"
 
@@ -19,9 +20,8 @@ void clearAreas() {
 }
 
 const Area* findArea(int sceneId) {
-    constexpr int City = 2;
     // The own city may have any number.
-    if (sceneId == CMainSceneInfo::instance()->mainSceneId) return byType.find(City);
+    if (sceneId == CMainSceneInfo::instance()->mainSceneId) return byType.find(SceneType::City);
     if (const Area* area = byId.find(sceneId)) return area;
     const auto* row = sceneRow(sceneId);
     return row ? byType.find(row->sceneType) : nullptr;

@@ -31,6 +31,8 @@ struct Area {
     /** Header, world panel, money, ways out, statuses, side menu, loudspeaker, chat, (-), handbook.
      *  Without any flags there is no display, and nobody asks for the player's figures. */
     std::optional<DisplayFlags> display;
+    /** The world panel's second row would hide something, such as a street's tenth name, and moves aside. */
+    bool panelMakesRoom = false;
     /** The display is made first, and so hears the server's answers after the area. */
     bool displayFirst = false;
     /** Off for a place that the player only looks into: the way back leads to the one before. */
@@ -43,7 +45,7 @@ struct Area {
  *
  *      addAreas({
  *          {.id = SceneId::HomeLand, .create = make<FamilyScene>, .display = DisplayFlags{0, 0, 1}},
- *          {.sceneType = 0, .create = make<HeroCityScene>},
+ *          {.sceneType = SceneType::HeroCity, .create = make<HeroCityScene>},
  *      });
  *
  *  `MainSceneController` then takes the player there. */

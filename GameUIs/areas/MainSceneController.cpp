@@ -10,6 +10,7 @@
 #include "core/data/CGeneralSceneData.h"
 #include "core/data/CPublicData.h"
 #include "core/findBy.h"
+#include "core/tables/SceneType.h"
 #include "core/tables/WorldTables.h"
 #include "core/text/CCLocalizedString.h"
 
@@ -91,9 +92,9 @@ static void dropUnusedPictures(float) {
     Glyphs::instance().removeUnused();
 }
 
-/** Hero city, a player's city, residential area, stalls. */
 static bool isCityLike(int sceneType) {
-    return sceneType == 0 || sceneType == 2 || sceneType == 3 || sceneType == 6;
+    return sceneType == SceneType::HeroCity || sceneType == SceneType::City ||
+           sceneType == SceneType::Residents || sceneType == SceneType::Stalls;
 }
 
 bool MainSceneController::replaceNextScene(int sceneId) {
@@ -135,8 +136,7 @@ bool MainSceneController::replaceNextScene(int sceneId) {
 }
 
 void MainSceneController::setGuideIndex(int sceneType, Node* host) {
-    constexpr int HeroCity = 0, City = 2;
-    if (sceneType == HeroCity || sceneType == City || sceneType == Area::GuidedType)
+    if (sceneType == SceneType::HeroCity || sceneType == SceneType::City || sceneType == Area::GuidedType)
         BeginnersGuide::instance()->setParentScene(host);
 }
 

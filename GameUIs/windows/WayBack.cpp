@@ -1,5 +1,6 @@
 #include "GameUIs/windows/WayBack.h"
 
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "core/data/CPublicData.h"
@@ -7,8 +8,6 @@
 
 constexpr int ReturningIds[] = {WindowId::GuildMembers, WindowId::Challenge, WindowId::Rewards,
                                 WindowId::FairArena};
-/** Nobody is led back from the help. */
-constexpr int HelpType = 2, HelpPage = 10;
 
 static void leaveFor(const CPageInfo& row, WindowId::Id from) {
     CPublicData& state = *CPublicData::instance();
@@ -28,7 +27,8 @@ void leaveFor(int type, int page, WindowId::Id from) {
 bool jumpToPage(int pageRowId, WindowId::Id from) {
     const CPageInfo* row = findBy(CPageData::instance()->pages, &CPageInfo::pageRowId, pageRowId);
     if (!row) return false;
-    leaveFor(*row, row->windowType == HelpType && row->windowPage == HelpPage ? WindowId::None : from);
+    const bool isHelp = row->windowType == 2 && row->windowPage == MenuWindow::Help;
+    leaveFor(*row, isHelp ? WindowId::None : from); // nobody is led back from the help
     return true;
 }
 

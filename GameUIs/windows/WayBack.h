@@ -3,14 +3,26 @@
 /** A page leaves its window for another one. When that closes, the first is back on its tab and page:
  *
  *      USERID = rival.userId;
- *      leaveFor(2, PlayerWindow, WindowId::Challenge);
+ *      leaveFor(2, MenuWindow::Player, WindowId::Challenge);
  *
  *      jumpToPage(entry.pageRowId, WindowId::Rewards);
  */
 
-/** Who has asked for the window on screen (`CPublicData::getWindowsID`). All but `None` come back. */
+/** Who has asked for the window on screen (`CPublicData::getWindowsID`). */
 namespace WindowId {
-enum Id { None = 100, GuildMembers = 104, Challenge = 106, Rewards = 108, FairArena = 109 };
+enum Id {
+    None = 100,
+    // `comeBack` leads back to these.
+    GuildMembers = 104,
+    Challenge = 106,
+    Rewards = 108,
+    FairArena = 109,
+    // Here the window that was opened sees to the way back, if there is one.
+    Friends = 101,
+    Ranking = 103,
+    StallSearch = 105,
+    Observing = 107,
+};
 }
 
 /** Opens the function window of this type and page in place of the window on screen. */

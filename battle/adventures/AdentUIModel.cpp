@@ -4,9 +4,10 @@
 #include "battle/adventures/AdentTowerLayer.h"
 #include "battle/adventures/TeamAdentModel.h"
 #include "core/data/CAdventureSceneData.h"
+#include "core/tables/SceneType.h"
 #include "core/tables/WorldTables.h"
 
-constexpr int TowerPlace = 7, TowerInterface = 66;
+constexpr int TowerInterface = 66;
 
 static ModelView* pageFor(const CAdventureDetail& scene, AreaPage::Mode mode) {
     AreaPage* page = nullptr;
@@ -37,7 +38,8 @@ bool AdentUIModel::init() {
 /** The place is found by its type: after a battle the client state has forgotten it. */
 static ModelView* towerPage() {
     auto* page = make<AdentTowerLayer>();
-    if (auto* place = findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneType, TowerPlace))
+    if (auto* place =
+            findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneType, SceneType::Tower))
         page->setMapName(place->sceneName);
     if (auto* row = findBy(CPageData::instance()->pages, &CPageInfo::interfaceId, TowerInterface))
         page->setMapLookface(row->pageExtra);

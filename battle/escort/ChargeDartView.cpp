@@ -4,6 +4,7 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/messages/Exchange.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
@@ -22,7 +23,7 @@ constexpr Point RobberiesPlace{89, 294}, RunPlace{185, 294}, TimePlace{215, 294}
 constexpr float CountRoom = 65, TitleScale = 0.9f;
 constexpr Color Ink{1, 1, 1}, CountColor{254, 30, 30};
 
-constexpr int Summary = 8802, StartWindow = 19;
+constexpr int Summary = 8802;
 constexpr int MoreTries = 3, FinishAtOnce = 4; // what 1701 sells
 constexpr uint32_t MayBuy = 8, MayFinish = 16; // among the player's flags
 constexpr int RunTimerId = 1238, LegTimerId = 1239;
@@ -142,7 +143,7 @@ bool ChargeDartView::touchBegan(const Touch& touch) { return TouchRoom.contains(
 
 void ChargeDartView::start() {
     if (ChargeDartTip::instance()->isRunning) return void(notify(CCLocalizedString("T_A_NZZYBIAO")));
-    make<ModelUI>(2, StartWindow);
+    make<ModelUI>(2, MenuWindow::Escort);
 }
 
 void ChargeDartView::finish() {

@@ -5,11 +5,12 @@
 #include "battle/escort/ChargeDart.h"
 #include "battle/escort/ChargeDartList.h"
 #include "battle/escort/ChargeDartScene.h"
+#include "core/tables/SceneType.h"
 
 void addEscort() {
     addAreas({
         {.id = SceneId::Escort,
-         .sceneType = 5,
+         .sceneType = SceneType::Escort,
          .create = make<ChargeDartScene>,
          .display = DisplayFlags{0, 0, 0, 0, 0, 1, 1, 1, 1, 0}, // side menu, loudspeaker and chat
          .displayFirst = true},

@@ -3,6 +3,7 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/areas/startBattle.h"
 #include "GameUIs/messages/Exchange.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/WayBack.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
@@ -24,7 +25,7 @@ constexpr int DimLine = 60848, BrightLine = 60847, EyePicture = 60849;
 constexpr Color RimColor{1, 1, 1};
 constexpr int BrightZ = 1, ButtonZ = 2;
 
-constexpr int CountdownId = 3001, LineupWindow = 31;
+constexpr int CountdownId = 3001;
 
 static const CFairArenaCfgInfo* arenaRow(int arena) {
     return findBy(CFairArenaCfgData::instance()->arenas, &CFairArenaCfgInfo::fairId, arena);
@@ -187,5 +188,5 @@ void FairArenaLayer::signUp() {
 
 void FairArenaLayer::openLineup() {
     ::FATypeID = getFATypeID();
-    leaveFor(2, LineupWindow, WindowId::FairArena);
+    leaveFor(2, MenuWindow::FairLineup, WindowId::FairArena);
 }

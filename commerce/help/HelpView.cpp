@@ -6,6 +6,7 @@
 #include "commerce/rewards/parts.h"
 #include "core/requests/CommerceRequests.h"
 #include "core/requests/WorldRequests.h"
+#include "core/tables/SceneType.h"
 #include "core/tables/WorldTables.h"
 #include "core/tables/rows.h"
 
@@ -22,8 +23,6 @@ constexpr int LinkPicture = 60257, PressedLinkPicture = 60190, ArrowPicture = 60
 constexpr Size LinkSize{64, EntryHeight};
 constexpr float LinksRoom = 3 * LinkSize.width, LinkNameRoom = 46;
 constexpr Point LinkNameEnd{48, 12}, ArrowPlace{56, 12};
-
-constexpr int AdventureArea = 1; // a type of the scene table
 
 bool HelpView::init(HelpType type, int firstTopic) {
     ModelView::init();
@@ -125,7 +124,7 @@ void HelpView::skipMap(int sceneId) {
     MainSceneController& areas = *MainSceneController::instance();
     const CSmallSceneDetail* scene = sceneRow(sceneId);
     closeWindow();
-    if (!scene || scene->sceneType != AdventureArea) {
+    if (!scene || scene->sceneType != SceneType::Adventures) {
         state.setReplaceId(sceneId);
         return areas.replaceMainScene(sceneId, false);
     }

@@ -1,6 +1,7 @@
 #include "commerce/stalls/BussinessSearchView.h"
 
 #include "GameUIs/Page.h"
+#include "GameUIs/windows/WayBack.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "commerce/stalls/PersonalBusinessScene.h"
 #include "commerce/stalls/PersonalBusinessUIModel.h"
@@ -113,6 +114,6 @@ void BussinessSearchView::loadBussiness() {
 
 void BussinessSearchView::clickEvent(int ownerId) {
     make<PersonalBusinessUIModel>()->showOtherShop(ownerId);
-    CPublicData::instance()->setWindowsID(PersonalBusinessUIModel::FromSearch);
+    CPublicData::instance()->setWindowsID(WindowId::StallSearch);
     closeWindow();
 }

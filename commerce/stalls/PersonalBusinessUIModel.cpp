@@ -26,7 +26,7 @@ void PersonalBusinessUIModel::notifyCCModalLayerWillDimiss(CCModalLayer* layer) 
     if (!street) return;
     if (const auto* shop = childByTag<OthersShop>(ShopTag); shop && shop->isBought())
         street->Action2705(PersonalBusinessScene::ByName, "", 0);
-    if (CPublicData::instance()->getWindowsID() == FromSearch) OtherUIModel::showBussinessSearch();
+    if (CPublicData::instance()->getWindowsID() == WindowId::StallSearch) OtherUIModel::showBussinessSearch();
 }
 
 void PersonalBusinessUIModel::notifyCCModalLayerDidDimiss(CCModalLayer* layer) {

@@ -4,6 +4,7 @@
 #include "GameUIs/areas/ModelLayer.h"
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/Windows.h"
 #include "core/data/CPublicData.h"
@@ -14,7 +15,6 @@ enum TaskType { Battle = 1, Errand = 3, Upgrade = 5 };
 enum Story { NormalStory = 1, EliteStory, TeamStory, TrialStory };
 enum Building { DrillGround = 5001, Tower, Smithy, Shrine, MarketHall };
 enum SideButton { Bag, Heroes, Lineup, Combining };
-constexpr int TrialWindow = 26;
 constexpr int SmithyUpgradeGuide = 47; // begins in the building's pop-up
 
 namespace {
@@ -143,5 +143,5 @@ void trackLesson(const CBeginGuidInfo& lesson) {
     else if (isAdventure(lesson))
         openAdventures(lesson.guideStoryType);
     else if (lesson.guideStoryType == TrialStory)
-        make<ModelUI>(2, TrialWindow);
+        make<ModelUI>(2, MenuWindow::Tower);
 }

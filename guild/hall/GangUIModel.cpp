@@ -1,19 +1,21 @@
 #include "guild/hall/GangUIModel.h"
 
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "GameUIs/windows/WayBack.h"
 #include "core/data/CMainSceneInfo.h"
 #include "guild/hall/GangMemberView.h"
 
-constexpr int MenuWindows = 2, PlayerWindow = 12, AllGuilds = 28, OwnGuild = 29;
 constexpr int PageTag = 100;
 
-static int guildWindow() { return CMainSceneInfo::instance()->gangId ? OwnGuild : AllGuilds; }
+static int guildWindow() {
+    return CMainSceneInfo::instance()->gangId ? MenuWindow::OwnGuild : MenuWindow::AllGuilds;
+}
 
 void openGuildWindow() {
     CPublicData::instance()->setIsOpenGangUI(false); // a `GangUIModel` that closes now opens no second one
-    make<ModelUI>(MenuWindows, guildWindow());
+    make<ModelUI>(2, guildWindow());
 }
 
 void leaveGuildFor(int userId) {
@@ -21,10 +23,10 @@ void leaveGuildFor(int userId) {
     const bool isSmallWindow = dynamic_cast<GangUIModel*>(ViewControl::instance()->getModelLayer());
     state.setIsOpenGangUI(false);
     USERID = userId;
-    leaveFor(MenuWindows, PlayerWindow, WindowId::GuildMembers);
+    leaveFor(2, MenuWindow::Player, WindowId::GuildMembers);
     if (!isSmallWindow) return;
     // The client state knows no place in this one, so the way leads to the usual window.
-    state.setSecondCurInterface({.type = MenuWindows, .page = guildWindow()});
+    state.setSecondCurInterface({.type = 2, .page = guildWindow()});
     state.setWindowsID(WindowId::GuildMembers);
 }
 

@@ -5,6 +5,7 @@
 #include "GameUIs/messages/Exchange.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/GuildRequests.h"
+#include "core/tables/SceneType.h"
 #include "core/tables/WorldTables.h"
 #include "guild/home/FamilyScene.h"
 #include "guild/home/HomeBar.h"
@@ -28,7 +29,6 @@ constexpr struct {
     Color tint;
 } Upgrades[] = {{{340, 70}, {254, 200, 200}}, {{388, 70}, {200, 200, 200}}};
 
-constexpr int CityType = 2;
 constexpr int16_t ManorWait = 0;        // what request 2912 ends
 constexpr int Spirit = 0, MoreRoom = 1; // what request 2923 buys
 
@@ -190,7 +190,7 @@ void HomeLandView::callMyHome() { land->Action2917(CMainSceneInfo::instance()->u
 
 void HomeLandView::merCallback() {
     if (const auto* city =
-            findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneType, CityType))
+            findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneType, SceneType::City))
         land->cutToOtherScreen(city->sceneId);
 }
 

@@ -2,6 +2,7 @@
 
 #include "GameUIs/Page.h"
 #include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
@@ -22,7 +23,7 @@ constexpr Point FamilyButtons[] = {{-35, -70}, {35, -70}};
 constexpr std::pair<const char*, Point> FamilyNotes[] = {{"S_BFLLTS", {0, -22}}, {"S_BFCSTS", {0, -42}}};
 constexpr int PortraitTag = 1000;
 
-constexpr int Friends = 0, MailWindow = 13, Visit = 0;
+constexpr int Friends = 0, Visit = 0;
 constexpr int HomeLevel = 32;
 constexpr float ResultTime = 10.5f;
 
@@ -96,7 +97,7 @@ void PopResidentLayer::befriended(const StatusMessage& result) {
 
 void PopResidentLayer::write() {
     strExtern = name;
-    make<ModelUI>(2, MailWindow);
+    make<ModelUI>(2, MenuWindow::Letter);
     dimiss();
 }
 

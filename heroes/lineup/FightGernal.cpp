@@ -3,6 +3,7 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/goods/CDetailLayer.h"
 #include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/WayBack.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
@@ -20,7 +21,6 @@ constexpr float HintWidth = 160, DescriptionFontSize = 10, UpgradeScale = 1.5f;
 constexpr int DividerPicture = 60188, UpgradePicture = 60297;
 constexpr Color DescriptionColor{0, 255, 0}, RatingColor{1, 254, 254};
 constexpr int ChooserZ = 4, BoardZ = 5;
-constexpr int FairSkillsWindow = 32;
 
 enum Moment { Offered, Explained, Upgraded, CanPlace, CannotPlace, Placed, TwoStand, ThreeStand, Closed };
 constexpr int PlacingGuide = 14, SummoningGuide = 46;
@@ -67,7 +67,7 @@ bool FightGernal::init(LineupType type, int arena) {
     enableButton->setTitleForState(CCLocalizedString("M_O_QYZ"), CCButton::Disabled);
     if (lineupType == FairArena) {
         put(this, textButton("M_P_TB", on(this, &FightGernal::submit)), SubmitPlace);
-        put(this, textButton("M_M_JNENG", [] { leaveFor(2, FairSkillsWindow, WindowId::None); }),
+        put(this, textButton("M_M_JNENG", [] { leaveFor(2, MenuWindow::FairSkills, WindowId::None); }),
             SkillsPlace);
     }
     showDescription(nullptr);

@@ -8,7 +8,8 @@
 #include "heroes/souls/ObPlayerSoul.h"
 
 /** By the id that they leave in the client state. */
-constexpr std::pair<int, const char*> Openers[] = {{101, "relations"}, {103, "ranking"}};
+constexpr std::pair<int, const char*> Openers[] = {{WindowId::Friends, "relations"},
+                                                   {WindowId::Ranking, "ranking"}};
 
 /** A page about this player. Those that don't ask as they start are told to. */
 template <class Page>

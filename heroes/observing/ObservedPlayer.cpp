@@ -1,7 +1,9 @@
 #include "heroes/observing/ObservedPlayer.h"
 
 #include "GameUIs/goods/popups.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
+#include "GameUIs/windows/WayBack.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/data/CGoodsDetailInfo.h"
@@ -23,8 +25,7 @@ constexpr Size DetailsSize{160, 220};
 constexpr Point FirstLine{14, 150};
 constexpr float LineStep = 28;
 
-constexpr int AsFriend = 0, LetterWindow = 13;
-constexpr int FromObserving = 107; // the id of this window for the next one
+constexpr int AsFriend = 0;
 
 bool ObservedPlayer::init() {
     ModelView::init();
@@ -106,8 +107,8 @@ void ObservedPlayer::befriend() {
 
 void ObservedPlayer::write() {
     if (!player) return;
-    CPublicData::instance()->setWindowsID(FromObserving);
+    CPublicData::instance()->setWindowsID(WindowId::Observing);
     strExtern = player->name;
-    make<ModelUI>(2, LetterWindow);
+    make<ModelUI>(2, MenuWindow::Letter);
     closeWindow();
 }

@@ -1,13 +1,14 @@
 #include "heroes/role/ObedAttribute.h"
 
 #include "GameUIs/Page.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/WayBack.h"
 #include "core/data/CLookUserInfo.h"
 #include "core/requests/HeroRequests.h"
 #include "core/requests/SocialRequests.h"
 
 constexpr Point FriendPlace{320, 20}, LetterPlace{385, 20};
-constexpr int AsFriend = 0, LetterWindow = 13;
+constexpr int AsFriend = 0;
 
 bool ObedAttribute::init() {
     ModelView::init();
@@ -37,5 +38,5 @@ void ObedAttribute::befriend() {
 void ObedAttribute::write() {
     if (name.empty()) return;
     strExtern = name;
-    leaveFor(2, LetterWindow, WindowId::None);
+    leaveFor(2, MenuWindow::Letter, WindowId::None);
 }

@@ -3,6 +3,7 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/messages/Exchange.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "core/requests/HeroRequests.h"
 #include "heroes/souls/GodAltar.h"
@@ -16,7 +17,7 @@ constexpr int AltarZ = 3; // its soul flies over the buttons
 constexpr int TextZ = 20, CoolDownTimer = 1243;
 
 constexpr float Shake = 2; // times gravity
-constexpr int BagWindow = 2, SoulTab = 1;
+constexpr int SoulTab = 1;
 constexpr int HuntGuide = 9, SoulGuide = 10;
 
 namespace {
@@ -180,6 +181,6 @@ void HuntGodLayer::huntBatch(int16_t sort) {
 }
 
 void HuntGodLayer::openBag() {
-    make<ModelUI>(2, BagWindow)->setMenuItemSelectedIndex(SoulTab, true);
+    make<ModelUI>(2, MenuWindow::Bag)->setMenuItemSelectedIndex(SoulTab, true);
     closeWindow();
 }

@@ -2,6 +2,7 @@
 
 #include "GameUIs/Page.h"
 #include "GameUIs/goods/EquipShowInfo.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/data/CPetManListData.h"
@@ -15,7 +16,6 @@ constexpr Size DropSize{22, 22}; // so that no drop reaches the next cell or slo
 
 constexpr int OfHero = 1; // in place of the role's own souls
 enum Wearing { Wear, TakeOff };
-constexpr int HuntWindow = 23;
 
 bool SoulBoard::initPackSoul(const Layout& places) {
     if (!ModelView::init()) return false;
@@ -177,6 +177,6 @@ bool SoulBoard::askToMerge(const std::string& warning) {
 }
 
 void SoulBoard::skipMap() {
-    make<ModelUI>(2, HuntWindow);
+    make<ModelUI>(2, MenuWindow::Hunt);
     closeWindow();
 }

@@ -2,6 +2,7 @@
 
 #include "core/findBy.h"
 #include "core/net/NetService.h"
+#include "core/tables/SceneType.h"
 #include "sample/world/belongings.h"
 #include "sample/world/passwords.h"
 #include "sample/world/people.h"
@@ -38,7 +39,7 @@ void create(Player& player, const std::string& name, int heroResId) {
     main.statusList = {{1, 2, 0, 0, 7200}, {4, 1, 0, 10, 0}};
     main.taskList = {{.questId = 101, .stepId = 1}, {.questId = 102, .stepId = 1}};
     main.commerceHelp = 1; // beginners are welcomed
-    main.mainSceneId = findBy(tables::scenes, &CSmallSceneDetail::sceneType, 2)->sceneId;
+    main.mainSceneId = findBy(tables::scenes, &CSmallSceneDetail::sceneType, SceneType::City)->sceneId;
     give(player, {.goods = {{40001}, {40055}, {40039, 5}}, .heroes = {heroResId}});
 }
 

@@ -3,6 +3,7 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/areas/AreaRegistry.h"
 #include "GameUIs/goods/popups.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "core/data/CGoodsDetailInfo.h"
 #include "core/data/CPetLookInfo.h"
@@ -10,6 +11,7 @@
 #include "core/requests/HeroRequests.h"
 #include "core/requests/ItemRequests.h"
 #include "core/requests/SocialRequests.h"
+#include "core/tables/SceneType.h"
 #include "core/tables/WorldTables.h"
 #include "social/chat/chatText.h"
 
@@ -18,7 +20,7 @@ constexpr const char* NameEntries[] = {"L_C_CKZLIAO", "L_C_JWHYOU", "L_C_FZNRONG
 
 constexpr Point PopupPlace{125, 15}; // on the screen: on the strip it would lie under parts of the display
 constexpr int Friends = 0, Blacklist = 1;
-constexpr int PlayerWindow = 12, TeamRoom = 1;
+constexpr int TeamRoom = 1;
 
 bool ChatLinks::init(bool asList, std::function<void(const std::string&)> copy) {
     goodsAsList = asList;
@@ -59,11 +61,11 @@ void ChatLinks::showItem(int itemId, int ownerId) {
 
 /** Teams meet on the world map and in the cities. */
 static bool canOpenTeamRoom() {
-    constexpr int HeroCity = 0, City = 2;
     const CPublicData& state = *CPublicData::instance();
     if (state.getIsInBattle()) return false;
     const auto isThisCity = [&](const CSmallSceneDetail& scene) {
-        return scene.sceneId == state.getCurId() && (scene.sceneType == HeroCity || scene.sceneType == City);
+        return scene.sceneId == state.getCurId() &&
+               (scene.sceneType == SceneType::HeroCity || scene.sceneType == SceneType::City);
     };
     return state.getCurId() == SceneId::WorldMap ||
            std::ranges::any_of(CSmallSceneData::instance()->scenes, isThisCity);
@@ -88,7 +90,7 @@ void ChatLinks::btnSelected(CSelectMenu*, int entry) {
     switch (entry) {
     case Look:
         USERID = userId;
-        make<ModelUI>(2, PlayerWindow);
+        make<ModelUI>(2, MenuWindow::Player);
         return;
     case Befriend:
         return addTo(Friends);

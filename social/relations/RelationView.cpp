@@ -1,6 +1,8 @@
 #include "social/relations/RelationView.h"
 
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
+#include "GameUIs/windows/WayBack.h"
 #include "core/requests/SocialRequests.h"
 
 /** What the two lists differ in: their ids for the server, and their texts. */
@@ -26,9 +28,6 @@ constexpr Size SlotSize{33, 33}, PortraitSize{30, 30};
 
 constexpr int LongestName = 16; // in bytes
 constexpr float ResultTime = 10.5f;
-
-constexpr int PlayerWindow = 12, MailWindow = 13;
-constexpr int FromFriends = 101; // the id of this window for the next one
 
 FriendSysLayer::FriendSysLayer() : RelationView(friends) {}
 BlackRelationView::BlackRelationView() : RelationView(blacklist) {}
@@ -115,7 +114,7 @@ void RelationView::remove(const CFriendDetailData& person) {
 
 void RelationView::writeTo(const std::string& name) {
     strExtern = name;
-    make<ModelUI>(2, MailWindow);
+    make<ModelUI>(2, MenuWindow::Letter);
     closeWindow();
 }
 
@@ -126,8 +125,8 @@ void RelationView::selectGoods() {
         closeWindow();
         return openWindow("player", userId);
     }
-    CPublicData::instance()->setWindowsID(FromFriends);
+    CPublicData::instance()->setWindowsID(WindowId::Friends);
     USERID = userId;
-    make<ModelUI>(2, PlayerWindow);
+    make<ModelUI>(2, MenuWindow::Player);
     closeWindow();
 }

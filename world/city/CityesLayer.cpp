@@ -3,17 +3,17 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/lists/PagedGrid.h"
+#include "core/tables/SceneType.h"
 #include "core/tables/WorldTables.h"
 #include "core/tables/rows.h"
-
-constexpr int AdventureArea = 1, Tower = 7; // types of places that are windows of the map, not areas
 
 /** In the order of the map's table. */
 static std::vector<CSmallSceneDetail> destinations() {
     std::vector<CSmallSceneDetail> places;
     for (const CWorldMapCfgDetail& row : CWorldMapCfgData::instance()->cities) {
         const auto* scene = sceneRow(row.transmitId);
-        if (scene && scene->sceneIcon != 0 && scene->sceneType != AdventureArea && scene->sceneType != Tower)
+        if (scene && scene->sceneIcon != 0 && scene->sceneType != SceneType::Adventures &&
+            scene->sceneType != SceneType::Tower)
             places.push_back(*scene);
     }
     return places;

@@ -2,12 +2,14 @@
 
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/messages/CCAlertLayer.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
 #include "core/findBy.h"
+#include "core/tables/SceneType.h"
 #include "core/tables/WorldTables.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
@@ -23,7 +25,7 @@ static void openWorldBoss() {
 }
 
 static void openHelp() {
-    auto* help = make<ModelUI>(2, 10);
+    auto* help = make<ModelUI>(2, MenuWindow::Help);
     if (CPublicData::instance()->getIsBeginGuider()) help->setMenuItemSelectedIndex(1, true);
 }
 
@@ -37,17 +39,17 @@ constexpr struct {
     void (*open)();
 } Features[] = {
     {60467, {395, 18}, 2, "S_DJBZTPS0", openWorldBoss},
-    {60458, {260, 18}, 1, "S_DJBZTPS1", open<11>},
-    {60058, {350, 18}, 10, "S_DJBZTPS2", open<26>},
+    {60458, {260, 18}, 1, "S_DJBZTPS1", open<MenuWindow::CrossServer>},
+    {60058, {350, 18}, 10, "S_DJBZTPS2", open<MenuWindow::Tower>},
     {60442, {305, 18}, 11, "S_DJBZTPS3", openHelp},
     // The loudspeaker runs between the two rows.
-    {60059, {215, 74}, AlwaysOpen, "S_DJBZTPS4", open<30>},
+    {60059, {215, 74}, AlwaysOpen, "S_DJBZTPS4", open<MenuWindow::FairArenas>},
     {60668, {260, 74}, AlwaysOpen, "S_DJBZTPS5", [] { openWindow("heroHall"); }},
 };
 
-// In a street the second row would hide the tenth name: there it takes the handbook's empty place.
+// Where an area needs the room, the second row takes the handbook's empty place.
 constexpr int FirstRow = 4;
-constexpr Point StreetShift{-190, 36};
+constexpr Point AsideShift{-190, 36};
 
 constexpr int LockPicture = 60368;
 constexpr Point LockLift{0, 12}; // off the caption
@@ -78,8 +80,8 @@ bool CommonWorldView::init() {
 
 void CommonWorldView::addGate() {
     const auto goToCity = [] {
-        constexpr int City = 2;
-        const auto* city = findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneType, City);
+        const auto* city =
+            findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneType, SceneType::City);
         ModelLayer* area = MainSceneController::instance()->getArea();
         if (city && area) area->cutToOtherScreen(city->sceneId);
     };
@@ -105,15 +107,10 @@ static bool isUnlocked(int which) {
     return level && CMainSceneInfo::instance()->level >= *level;
 }
 
-static bool isInStreet() {
-    constexpr int Houses = 3, Stalls = 6; // types of places
-    const auto* scene = findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId,
-                               CPublicData::instance()->getCurId());
-    return scene && (scene->sceneType == Houses || scene->sceneType == Stalls);
-}
-
 void CommonWorldView::addFeature(int which) {
-    const Point place = Features[which].place + (which >= FirstRow && isInStreet() ? StreetShift : Point{});
+    const Area* area = findArea(CPublicData::instance()->getCurId());
+    const Point place =
+        Features[which].place + (which >= FirstRow && area && area->panelMakesRoom ? AsideShift : Point{});
     auto* button =
         CCButton::buttonWithFiles(on(this, [this, which] { btnEvent(which); }), Features[which].picture);
     button->setPosition(place.x, Director::instance().size().height - place.y);

@@ -1,5 +1,6 @@
 #include "world/hud/GoldValueView.h"
 
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
@@ -10,7 +11,6 @@ constexpr Color GoldColor{254, 254, 1}, PremiumColor{1, 254, 1};
 constexpr Point GoldPlace{65, 12}, PremiumPlace{129, 12}, VipPlace{215, 18};
 constexpr float TextDistance = 10, GoldWidth = 45;
 constexpr float PulseTime = 0.6f, PulseScale = 0.9f;
-constexpr int VipWindow = 27;
 
 static Point fromTop(Point place) { return {place.x, Director::instance().size().height - place.y}; }
 
@@ -40,7 +40,7 @@ bool GoldValueView::init() {
     return true;
 }
 
-void GoldValueView::btnCallback() { make<ModelUI>(2, VipWindow); }
+void GoldValueView::btnCallback() { make<ModelUI>(2, MenuWindow::Vip); }
 
 /** Large sums in whole ten thousands. */
 static std::string shortened(int sum) {

@@ -1,6 +1,7 @@
 #include "world/hud/MainSceneView.h"
 
 #include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
@@ -12,15 +13,14 @@ static void open() {
 }
 
 static void openGuild() {
-    constexpr int AllGuilds = 28, OwnGuild = 29;
-    make<ModelUI>(2, CMainSceneInfo::instance()->gangId ? OwnGuild : AllGuilds);
+    make<ModelUI>(2, CMainSceneInfo::instance()->gangId ? MenuWindow::OwnGuild : MenuWindow::AllGuilds);
 }
 
 /** The beginners' guide goes on in the tab of the feature that it explains. */
 static void openBag() {
-    constexpr int Bag = 2, StaysInFirstTab = 20;
+    constexpr int StaysInFirstTab = 20;
     constexpr std::pair<int, int> guidedTabs[] = {{10, 1}, {6, 2}, {22, 3}, {23, 4}};
-    auto* window = make<ModelUI>(2, Bag);
+    auto* window = make<ModelUI>(2, MenuWindow::Bag);
     const CPublicData& state = *CPublicData::instance();
     if (!state.getIsBeginGuider() || state.getGuideIndex() == StaysInFirstTab) return;
     for (const auto& [feature, tab] : guidedTabs)
@@ -33,14 +33,10 @@ constexpr struct {
     int picture;
     void (*open)();
 } Buttons[] = {
-    {60328, [] { openWindow("settings"); }},
-    {60468, openGuild},
-    {60176, open<5>},
-    {60057, open<7>},
-    {60055, open<6>},
-    {60050, open<25>},
-    {60053, open<4>},
-    {60051, openBag},
+    {60328, [] { openWindow("settings"); }}, {60468, openGuild},
+    {60176, open<MenuWindow::Boards>},       {60057, open<MenuWindow::Friends>},
+    {60055, open<MenuWindow::Combining>},    {60050, open<MenuWindow::Lineup>},
+    {60053, open<MenuWindow::Heroes>},       {60051, openBag},
 };
 constexpr int GuidedButtons = 4; // the uppermost
 

@@ -2,6 +2,7 @@
 
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/messages/ResultNotice.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "core/requests/WorldRequests.h"
@@ -27,8 +28,6 @@ constexpr Color LevelColor{254, 254, 254}, NameColor{255, 252, 229};
 constexpr float LeastShare = 0.01f; // of a bar; below it there is none
 constexpr float BeatTime = 0.5f, BeatScale = 1.2f;
 
-constexpr int MailWindow = 20;
-
 bool RoleHeaderView::init() {
     plate = getCCSpriteByID(PlatePicture);
     plate->setAnchor(0, 1);
@@ -50,7 +49,7 @@ bool RoleHeaderView::init() {
     addPicture(VipPicture, fromTop(VipPlace));
     vipDigits = Node::create();
     plate->addChild(vipDigits.get());
-    mail = addButton(MailPicture, fromTop(MailPlace), [] { make<ModelUI>(2, MailWindow); });
+    mail = addButton(MailPicture, fromTop(MailPlace), [] { make<ModelUI>(2, MenuWindow::Mail); });
     mail->setContentSize(MailTouchArea);
     plus = addButton(PlusPicture, fromTop(PlusPlace), [this] { askForStamina(0); });
     updateData(player);

@@ -3,6 +3,7 @@
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
@@ -132,7 +133,7 @@ void CommerAreaScene::arrive(float) {
 
 void CommerAreaScene::welcome() {
     using Welcome = CityArrival::Welcome;
-    constexpr int Help = 10, Home = 24, RewardsTab = 2;
+    constexpr int RewardsTab = 2;
     if (arrival.welcome == Welcome::none) return;
     CPublicData::instance()->setIsCreatRole(false);
     switch (arrival.welcome) {
@@ -144,13 +145,13 @@ void CommerAreaScene::welcome() {
         openWindow("handbook");
         break;
     case Welcome::rewards:
-        make<ModelUI>(2, Help)->setMenuItemSelectedIndex(RewardsTab, true);
+        make<ModelUI>(2, MenuWindow::Help)->setMenuItemSelectedIndex(RewardsTab, true);
         break;
     case Welcome::home:
-        make<ModelUI>(2, Home);
+        make<ModelUI>(2, MenuWindow::Home);
         break;
     default:
-        make<ModelUI>(2, Help);
+        make<ModelUI>(2, MenuWindow::Help);
     }
 }
 

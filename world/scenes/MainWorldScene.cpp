@@ -8,6 +8,7 @@
 #include "core/findBy.h"
 #include "core/requests/CommerceRequests.h"
 #include "core/requests/WorldRequests.h"
+#include "core/tables/SceneType.h"
 #include "core/tables/WorldTables.h"
 #include "core/tables/rows.h"
 #include "core/text/CCLocalizedString.h"
@@ -17,7 +18,6 @@ constexpr int RoleReply = 1005, GuideReply = 1205, MapsReply = 5003;
 constexpr const char* Background = "1000000";
 constexpr float LongestWait = 5;
 
-constexpr int AdventureArea = 1, Tower = 7; // types of places
 constexpr int HeroCity = 1001, OwnCity = 2014;
 constexpr int TravelFeature = 5; // of the beginners' guide
 
@@ -69,7 +69,7 @@ void MainWorldScene::unInit() {
 static Color nameColor(const CSmallSceneDetail& scene, int level) {
     if (level > scene.sceneMaxLevel) return Outgrown;
     if (level - EasyBy > scene.sceneMinLevel) return Easy;
-    return scene.sceneType == AdventureArea ? Adventure : Fitting;
+    return scene.sceneType == SceneType::Adventures ? Adventure : Fitting;
 }
 
 void MainWorldScene::setLevelLimit(float) {
@@ -106,14 +106,14 @@ void MainWorldScene::onTap(const _ModelLayerSprite& place) {
     }
     setCutSceneID(place.id);
     const int type = sceneRow(place.id)->sceneType;
-    if (type != Tower && type != AdventureArea) {
+    if (type != SceneType::Tower && type != SceneType::Adventures) {
         isWaitGuideReply = true;
         GameAction::Action1205(TravelFeature);
         return;
     }
     CPublicData::instance()->setAdentNum(0);
     CPublicData::instance()->setAdentMapId(place.id);
-    if (type == Tower)
+    if (type == SceneType::Tower)
         openWindow("tower");
     else
         Action5003(place.id);
