@@ -15,15 +15,6 @@ StageList listOf(std::string_view marks) {
     return stages;
 }
 
-template <class Record>
-Record whole(const std::string& hex) {
-    ByteArray packet = packetOf(hex);
-    Record record;
-    readRecord(packet, record);
-    EXPECT_TRUE(packet.length() == 0 && !packet.ranPastEnd()) << hex;
-    return record;
-}
-
 } // namespace
 
 TEST(StageRules, FirstPageAndReachableTarget) {
@@ -60,17 +51,18 @@ TEST(StageRules, PriceOfFinishingASweep) {
 }
 
 TEST(StageRules, RepliesOfStagesAndTower) {
-    EXPECT_EQ(whole<StageBattle>("01  02 00 61 00  02 00 62 00").battleId, "b");
-    EXPECT_EQ(whole<StageBattle>("00  02 00 61 00").message, "a");
+    EXPECT_EQ(readWhole<StageBattle>("01  02 00 61 00  02 00 62 00").battleId, "b");
+    EXPECT_EQ(readWhole<StageBattle>("00  02 00 61 00").message, "a");
 
-    const auto tower = whole<CAdventTowerData>(
+    const auto tower = readWhole<CAdventTowerData>(
         "01 00  07 00 00 00  02 00 61 00  0C 00 00 00  01  02 00 62 00  01 00 EE  05 00 00 00");
     const CAdventTowerDetail& floor = tower.floors.at(0);
     EXPECT_EQ(std::tie(floor.floorId, floor.name, floor.picture, floor.passed, tower.stamina),
               std::tuple(7, "a", 12, 1, 5));
-    EXPECT_EQ(whole<TowerBattles>("00  00 00  01 00  09 00 00 00  02 00 62 00  00 00").battles.at(0).battleId,
-              "b");
-    const auto win = whole<CAdventTowerHisData>(
+    EXPECT_EQ(
+        readWhole<TowerBattles>("00  00 00  01 00  09 00 00 00  02 00 62 00  00 00").battles.at(0).battleId,
+        "b");
+    const auto win = readWhole<CAdventTowerHisData>(
                          "01 00  03 00 00 00  02 00 61 00  04 00 00 00  01 00  02 00 62 00  01 00 EE  00 00")
                          .wins.at(0);
     EXPECT_EQ(std::tie(win.name, win.level, win.battles.at(0).battleId), std::tuple("a", 4, "b"));
@@ -78,7 +70,7 @@ TEST(StageRules, RepliesOfStagesAndTower) {
 
 TEST(StageRules, RepliesOfSweeps) {
     const std::string records = "01 00  08 00 00 00  02 00 74 00  01 00  02 00 6C 00  01 00 EE  00 00";
-    const auto sweep = whole<CRaidsSysData>(
+    const auto sweep = readWhole<CRaidsSysData>(
         "02 00 00 00  01  09 00 00 00  5A 00 00 00  03 00 00 00  04 00 00 00  02 "
         "02 00  01 00 00 00  02 00 61 00  04 00 EE EE EE EE  02 00 00 00  02 00 62 00  00 00 " +
         records);
@@ -86,7 +78,7 @@ TEST(StageRules, RepliesOfSweeps) {
               std::tuple(2, 1, 90, 3, 4));
     EXPECT_EQ(sweep.monsters.at(1).name, "b");
     EXPECT_EQ(sweep.records.at(0).lines.at(0).text, "l");
-    EXPECT_EQ(whole<SweepSwitched>("01").status, 1);
-    EXPECT_EQ(whole<SweepFinished>("01  00 00 " + records).records.at(0).text, "t");
-    EXPECT_EQ(whole<SweepFinished>("00  02 00 61 00").message, "a");
+    EXPECT_EQ(readWhole<SweepSwitched>("01").status, 1);
+    EXPECT_EQ(readWhole<SweepFinished>("01  00 00 " + records).records.at(0).text, "t");
+    EXPECT_EQ(readWhole<SweepFinished>("00  02 00 61 00").message, "a");
 }

@@ -6,33 +6,24 @@
 
 namespace {
 
-template <class Record>
-Record read(const std::string& hex) {
-    ByteArray packet = packetOf(hex);
-    Record record;
-    readRecord(packet, record);
-    EXPECT_TRUE(packet.length() == 0 && !packet.ranPastEnd()) << hex;
-    return record;
-}
-
 TEST(StallRecords, Layouts) {
     const auto stall =
-        read<CStallGoodsData>("01 01  02 00 00 00  02 00 41 00  03 00 00 00  02  04 00 00 00  01 00"
-                              " 05 00 00 00  02 00 42 00  06 00 00 00  07 00 00 00  08 00 00 00"
-                              " 01 00 EE");
+        readWhole<CStallGoodsData>("01 01  02 00 00 00  02 00 41 00  03 00 00 00  02  04 00 00 00  01 00"
+                                   " 05 00 00 00  02 00 42 00  06 00 00 00  07 00 00 00  08 00 00 00"
+                                   " 01 00 EE");
     EXPECT_EQ(std::tie(stall.ownerId, stall.name, stall.key, stall.state, stall.transferPrice),
               std::tuple(2, "A", 3, 2, 4));
     const CStallGoodsDetail& goods = stall.goods.at(0);
     EXPECT_EQ(std::tie(goods.goodsId, goods.name, goods.count, goods.pictureId, goods.price),
               std::tuple(5, "B", 6, 7, 8));
-    EXPECT_EQ(read<CStallGoodsData>("01 00").viewKind, CStallGoodsData::Others);
+    EXPECT_EQ(readWhole<CStallGoodsData>("01 00").viewKind, CStallGoodsData::Others);
 
     const std::string head = "09 00 00 00  03 00 00 00  02 00 00 00  01 00 ";
-    const auto market = read<CSaleListData>(head + "04 00 00 00  02 00 41 00  01  05 00 00 00  00 00");
+    const auto market = readWhole<CSaleListData>(head + "04 00 00 00  02 00 41 00  01  05 00 00 00  00 00");
     const CSaleStoreList& entry = market.entries.at(0);
     EXPECT_EQ(std::tie(market.pageCount, entry.entryId, entry.name, entry.isGold, entry.price),
               std::tuple(3, 4, "A", 1, 5));
-    const auto street = read<CStallListData>(
+    const auto street = readWhole<CStallListData>(
         head + "04 00 00 00  05 00 00 00  02 00 41 00  06 00 00 00  07  08 00 00 00  00 00");
     const CStallListDetail& row = street.stalls.at(0);
     EXPECT_EQ(std::tie(street.pageCount, street.pageIndex, row.ownerId, row.name, row.pictureId),

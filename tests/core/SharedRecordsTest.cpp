@@ -9,38 +9,13 @@
 #include "core/data/CRandomShopData.h"
 #include "core/data/PurchaseResult.h"
 #include "core/tables/rows.h"
+#include "tests/core/bytes.h"
 
 #include <gtest/gtest.h>
 
 #include <sstream>
 
 namespace {
-
-/** Bytes from a layout as the server's makers write it down: "i1" is an int32 of 1, "s2" an int16, "b3" a
- *  byte, "'x" a wide string, and "+2" the tail of a list's record with so many bytes. */
-template <class Record>
-Record read(const std::string& layout, bool mayEndEarly = false) {
-    ByteArray packet;
-    auto put = [&](int bytes, int value) {
-        for (int i = 0; i < bytes; ++i) packet.write_uchar(uint8_t(value >> 8 * i));
-    };
-    std::istringstream fields(layout);
-    for (std::string field; fields >> field;) {
-        const std::string rest = field.substr(1);
-        if (field[0] == '\'') {
-            put(2, 2 * int(rest.size()));
-            for (char letter : rest) put(2, letter);
-            continue;
-        }
-        put(field[0] == 'i' ? 4 : field[0] == 'b' ? 1 : 2, std::stoi(rest));
-        for (int i = 0; field[0] == '+' && i < std::stoi(rest); ++i) put(1, 0xEE);
-    }
-    Record record;
-    readRecord(packet, record);
-    EXPECT_EQ(packet.length(), 0u) << "bytes are left over";
-    EXPECT_TRUE(mayEndEarly || !packet.ranPastEnd()) << "bytes are missing";
-    return record;
-}
 
 std::string told(const auto&... values) {
     std::ostringstream text;
@@ -59,7 +34,10 @@ const std::string goodsDetail =
     "i18 i19 i20 i21 i22 i23 i24 i25 i26 i27 'text i61 i62 i63 i64 i65 i66 ";
 
 TEST(SharedRecords, GoodsDetail) {
-    const auto g = read<CGoodsDetailInfo>(goodsDetail + "i0", true);
+    ByteArray packet = packetOfFields(goodsDetail + "i0");
+    CGoodsDetailInfo g;
+    readRecord(packet, g);
+    EXPECT_EQ(packet.length(), 0u);
     EXPECT_EQ(told(g.ItemID, g.bindState, g.progress, g.name, g.description), "51 52 53 name text");
     EXPECT_EQ(told(g.kind, g.subType, g.subKind, g.quality, g.level, g.sectReq, g.soulValue, g.strReq,
                    g.conReq, g.intReq, g.agiReq, g.restrictMask, g.durability, g.maxDurability, g.price),
@@ -74,8 +52,8 @@ TEST(SharedRecords, GoodsDetail) {
 
 TEST(SharedRecords, GoodsDetailHasItsInlayOnlyBehindAnId) {
     const std::string soulLines = "s2 s2 s5 i70000 i4 s1 +3  s3 s19 i9 i0 s0 +0";
-    const auto soul = read<CGoodsDetailInfo>(goodsDetail + "i0 " + soulLines);
-    const auto inlaid = read<CGoodsDetailInfo>(
+    const auto soul = readFields<CGoodsDetailInfo>(goodsDetail + "i0 " + soulLines);
+    const auto inlaid = readFields<CGoodsDetailInfo>(
         goodsDetail + "i67 s3 s6 'set s2  s2 s0 +1  s4 s2 'one +2 'two +0 +0 " + soulLines);
     EXPECT_EQ(told(inlaid.inlayGoodsId, inlaid.inlayCount, inlaid.inlayMax, inlaid.inlayName), "67 3 6 set");
     const CFightGhostLv& level = inlaid.inlayLevels.at(1);
@@ -89,7 +67,8 @@ TEST(SharedRecords, GoodsDetailHasItsInlayOnlyBehindAnId) {
 }
 
 TEST(SharedRecords, GoodsToPick) {
-    const auto list = read<CPackEmailData>("i1 i2 i3 s1  i4 i5 i6 i7 i8 b9 i10 'name i11 s12 i13 i14 +2");
+    const auto list =
+        readFields<CPackEmailData>("i1 i2 i3 s1  i4 i5 i6 i7 i8 b9 i10 'name i11 s12 i13 i14 +2");
     const CPackInfoDetail& r = list.records.at(0);
     EXPECT_EQ(told(list.listHead1, list.pageCount, r.itemId, r.kind, r.subType, r.subKind, r.quality,
                    r.bindState, r.name, r.pictureId, r.count, r.level, r.goodsTypeId),
@@ -97,11 +76,11 @@ TEST(SharedRecords, GoodsToPick) {
 }
 
 TEST(SharedRecords, BagPage) {
-    const auto bag = read<CPackInfoData>("s1 s2 i0 i0 i0 i0 i3 i4 s5 "
-                                         "s1  i6 i7 'tea i8 s9 i10 i11 i65548 s13 s14 +1 "
-                                         "s1  i15 i16  s1 i17 'sword i18 i19 i0 i0 i20 +2  s1 i21 +1 "
-                                         "s22 '1.5 i23 i24 i25 s26 s0 s27 s28 +3 "
-                                         "i29 i30 s0 s0");
+    const auto bag = readFields<CPackInfoData>("s1 s2 i0 i0 i0 i0 i3 i4 s5 "
+                                               "s1  i6 i7 'tea i8 s9 i10 i11 i65548 s13 s14 +1 "
+                                               "s1  i15 i16  s1 i17 'sword i18 i19 i0 i0 i20 +2  s1 i21 +1 "
+                                               "s22 '1.5 i23 i24 i25 s26 s0 s27 s28 +3 "
+                                               "i29 i30 s0 s0");
     EXPECT_EQ(told(bag.capacity, bag.usedCount, bag.pageCount, bag.pageIndex, bag.openCells, bag.xiuWeiKey1,
                    bag.xiuWeiKey2),
               "1 2 3 4 5 29 30");
@@ -119,17 +98,17 @@ TEST(SharedRecords, BagPage) {
 }
 
 TEST(SharedRecords, HeroLists) {
-    const auto list = read<CPetManListData>("i1 i2 i3 s1  i4 i5 'name s40000 i7 i8 +2");
+    const auto list = readFields<CPetManListData>("i1 i2 i3 s1  i4 i5 'name s40000 i7 i8 +2");
     const CPetManListDetail& r = list.rows.at(0);
     EXPECT_EQ(told(list.pageCount, r.petId, r.kindId, r.name, r.level, r.experience, r.experienceNeeded),
               "2 4 5 name 40000 7 8");
-    const CPetVectoDetail pet = read<CPetVectoData>("s2 i1 i2 'a +1 i3 i4 'b +0").pets.at(1);
+    const CPetVectoDetail pet = readFields<CPetVectoData>("s2 i1 i2 'a +1 i3 i4 'b +0").pets.at(1);
     EXPECT_EQ(told(pet.petId, pet.typeId, pet.name), "3 4 b");
 }
 
 TEST(SharedRecords, HeroLook) {
-    const auto h = read<CPetLookInfo>("'name i1 i2 s3 i4 s5 s6 s7 s8 s9 s10  s2 i11 b1 +2 i12 b0 +0 "
-                                      "i13 i0 i0 i14  s2 i15 +1 i16 +0  s17 '2.5 i18");
+    const auto h = readFields<CPetLookInfo>("'name i1 i2 s3 i4 s5 s6 s7 s8 s9 s10  s2 i11 b1 +2 i12 b0 +0 "
+                                            "i13 i0 i0 i14  s2 i15 +1 i16 +0  s17 '2.5 i18");
     EXPECT_EQ(told(h.name, h.lookFaceId, h.qualityBadge, h.level, h.rating), "name 1 2 3 4");
     const HeroTalents& t = h.talents;
     EXPECT_EQ(told(t.physAttack, t.physDefence, t.magAttack, t.magDefence, t.life, t.speed), "5 6 7 8 9 10");
@@ -139,7 +118,7 @@ TEST(SharedRecords, HeroLook) {
 }
 
 TEST(SharedRecords, Stages) {
-    const auto area = read<CAdventMaskData>("s1 s1  i2 s0 'name s0 i3 b4 i5 i6 'text +2  i7 i8");
+    const auto area = readFields<CAdventMaskData>("s1 s1  i2 s0 'name s0 i3 b4 i5 i6 'text +2  i7 i8");
     const CAdventMaskDetail& s = area.stages.at(0);
     EXPECT_EQ(told(area.stamina, s.stageId, s.name, s.picture, s.passed, s.experience, s.gold, s.description,
                    area.currentAreaId),
@@ -147,19 +126,20 @@ TEST(SharedRecords, Stages) {
 }
 
 TEST(SharedRecords, Shops) {
-    const auto shop = read<CRandomShopData>("s1  i1 i2 i3 i0 b4 i5 i-1 +2  i7 i8 i9");
+    const auto shop = readFields<CRandomShopData>("s1  i1 i2 i3 i0 b4 i5 i-1 +2  i7 i8 i9");
     const CRandomShopDetail& o = shop.offers.at(0);
     EXPECT_EQ(told(o.buyNpcId, o.guid, o.goodsTypeId, o.currency, o.price, o.stock, shop.refreshSeconds,
                    shop.tokens, shop.prestige),
               "1 2 3 4 5 -1 7 8 9");
-    const auto result = read<PurchaseResult>("'poor b2");
+    const auto result = readFields<PurchaseResult>("'poor b2");
     EXPECT_EQ(result.message, "poor");
     EXPECT_EQ(result.status, PurchaseResult::NeedsRecharge);
 }
 
 TEST(SharedRecords, Profile) {
-    const auto user = read<CLookUserInfo>("i1 'name i3 i4 s5 s6 i7 i8 s9 s10 i11 'a i13 'b i15 "
-                                          "s1 'c 'd i16 i17 +2  s2 'e 'f s18 i19 +1 'g 'h s20 i21 +0  b1");
+    const auto user =
+        readFields<CLookUserInfo>("i1 'name i3 i4 s5 s6 i7 i8 s9 s10 i11 'a i13 'b i15 "
+                                  "s1 'c 'd i16 i17 +2  s2 'e 'f s18 i19 +1 'g 'h s20 i21 +0  b1");
     EXPECT_EQ(told(user.userId, user.name, user.portrait, user.level, user.equipment.at(0).value2,
                    user.pets.at(1).value2, user.hasHome),
               "1 name 3 6 17 21 1");

@@ -9,7 +9,7 @@
 #include "sample/world/fight.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
-#include "tests/guild/recordOf.h"
+#include "tests/core/bytes.h"
 
 namespace {
 
@@ -49,7 +49,7 @@ protected:
 } // namespace
 
 TEST(GuildDoingsRepliesTest, AreReadFieldByField) {
-    auto skills = recordOf<CGangSkillData>(
+    auto skills = readWhole<CGangSkillData>(
         "01 00 00 00  02 00 00 00  03 00 00 00  04 00 00 00  05 00 00 00  06 00 00 00  07 00 00 00 "
         "08 00 00 00  09 00 00 00  0A 00 00 00  01 00  01 00 00 00  02 00 00 00  02 00 41 00  03 00 00 00 "
         "04 00 00 00  05 00 00 00  02 00 42 00  01 00 FF");
@@ -61,34 +61,35 @@ TEST(GuildDoingsRepliesTest, AreReadFieldByField) {
                        skill.experienceNeeded, skill.description),
               std::tuple(1, 2, "A", 3, 4, 5, "B"));
 
-    auto listed = recordOf<CGangActivityData>(
+    auto listed = readWhole<CGangActivityData>(
                       "09 00 00 00  01 00  01 00 00 00  02 00 41 00  08 00  02 00 00 00  07  00 00")
                       .activities.at(0);
     EXPECT_EQ(std::tie(listed.activityId, listed.name, listed.picture), std::tuple(1, "A", 2));
 
     const std::string state = "02 00 00 00  02 00 41 00  01  FF FF FF FF  02 00 42 00 ";
     auto five =
-        recordOf<CFiveDropData>(state + "01 00  09 00 00 00  02 00 43 00  08 00 00 00  03 00 00 00  00 00");
+        readWhole<CFiveDropData>(state + "01 00  09 00 00 00  02 00 43 00  08 00 00 00  03 00 00 00  00 00");
     EXPECT_EQ(std::tie(five.activity.picture, five.activity.name, five.activity.state,
                        five.activity.secondsLeft, five.activity.description, five.elements.at(0).icon),
               std::tuple(2, "A", 1, -1, "B", 3));
-    auto trial = recordOf<CEndlessData>(state + "05 00 00 00  04 00 00 00");
+    auto trial = readWhole<CEndlessData>(state + "05 00 00 00  04 00 00 00");
     EXPECT_EQ(std::tie(trial.bestEver, trial.bestToday), std::tuple(5, 4));
 
-    auto rank = recordOf<CEndlessRankData>("01 00  09 00 00 00  02 00 41 00  01 00 00 00  02 00 00 00 "
-                                           "02 00 42 00  03 00 00 00  00 00")
+    auto rank = readWhole<CEndlessRankData>("01 00  09 00 00 00  02 00 41 00  01 00 00 00  02 00 00 00 "
+                                            "02 00 42 00  03 00 00 00  00 00")
                     .ranking.at(0);
     EXPECT_EQ(std::tie(rank.name, rank.level, rank.portrait, rank.gangName, rank.bestWaves),
               std::tuple("A", 1, 2, "B", 3));
-    auto series = recordOf<TrialChallenge>("01  02 00 41 00  02 00  02 00 42 00 01 00 FF  02 00 43 00 00 00");
+    auto series =
+        readWhole<TrialChallenge>("01  02 00 41 00  02 00  02 00 42 00 01 00 FF  02 00 43 00 00 00");
     EXPECT_EQ(std::tie(series.status, series.message, series.battles.at(1).id), std::tuple(1, "A", "C"));
 
     auto shop =
-        recordOf<CGangShopData>("09 00 00 00  01 00  02 00 00 00  03 00 00 00  04 00 00 00  01  00 00");
+        readWhole<CGangShopData>("09 00 00 00  01 00  02 00 00 00  03 00 00 00  04 00 00 00  01  00 00");
     const CGangShopDetail& ware = shop.goods.at(0);
     EXPECT_EQ(std::tie(shop.contribution, ware.goodsId, ware.limit, ware.price, ware.isUnlocked),
               std::tuple(9, 2, 3, 4, 1));
-    auto random = recordOf<CGangRandomShopData>(
+    auto random = readWhole<CGangRandomShopData>(
         "09 00 00 00  08 00 00 00  01 00  01 00 00 00  02 00 00 00  03 00 00 00  04 00 00 00  00 00");
     const CGangRandomShopDetail& row = random.goods.at(0);
     EXPECT_EQ(

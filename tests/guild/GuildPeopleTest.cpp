@@ -10,7 +10,7 @@
 #include "sample/world/belongings.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
-#include "tests/guild/recordOf.h"
+#include "tests/core/bytes.h"
 
 namespace {
 
@@ -73,40 +73,40 @@ protected:
 } // namespace
 
 TEST(GuildRepliesTest, AreReadFieldByField) {
-    auto result = recordOf<FoundingResult>("00  02 00 41 00  01 00 00 00  02 00 00 00  04  03 00 00 00");
+    auto result = readWhole<FoundingResult>("00  02 00 41 00  01 00 00 00  02 00 00 00  04  03 00 00 00");
     EXPECT_EQ(std::tie(result.message, result.goodsId, result.unitPrice, result.currency, result.buyId),
               std::tuple("A", 1, 2, 4, 3));
 
     auto list =
-        recordOf<CGangListData>("09 00 00 00  08 00 00 00  07 00 00 00  01 00  01 00 00 00  02 00 00 00 "
-                                "02 00 41 00  03 00 00 00  02 00 42 00  04 00 00 00  05 00 00 00 "
-                                "06 00 00 00  01 00 EE");
+        readWhole<CGangListData>("09 00 00 00  08 00 00 00  07 00 00 00  01 00  01 00 00 00  02 00 00 00 "
+                                 "02 00 41 00  03 00 00 00  02 00 42 00  04 00 00 00  05 00 00 00 "
+                                 "06 00 00 00  01 00 EE");
     const CGangListDetail& g = list.guilds.at(0);
     EXPECT_EQ(std::tie(list.pageCount, g.gangId, g.name, g.emblem, g.leaderName, g.level, g.memberCount,
                        g.memberLimit),
               std::tuple(8, 1, "A", 3, "B", 4, 5, 6));
 
     auto page =
-        recordOf<CGangMemberList>("09 00 00 00  08 00 00 00  07 00 00 00  01 00  01 00 00 00  02 00 41 00 "
-                                  "02 00 00 00  03 00 00 00  04 00 00 00  05 00 00 00  06 00 00 00 "
-                                  "01 00 EE  0A 00 00 00");
+        readWhole<CGangMemberList>("09 00 00 00  08 00 00 00  07 00 00 00  01 00  01 00 00 00  02 00 41 00 "
+                                   "02 00 00 00  03 00 00 00  04 00 00 00  05 00 00 00  06 00 00 00 "
+                                   "01 00 EE  0A 00 00 00");
     const CGangMemberDetail& m = page.members.at(0);
     EXPECT_EQ(std::tie(page.pageCount, m.userId, m.name, m.level, m.rating, m.contribution, m.postId,
                        m.portrait, page.ownPostId),
               std::tuple(8, 1, "A", 2, 3, 4, 5, 6, 10));
 
     auto a =
-        recordOf<CGangAplicaData>("01 00  01 00 00 00  02 00 41 00  02 00 00 00  03 00 00 00  02 00 42 00 "
-                                  "04 00 00 00  05 00 00 00  00 00")
+        readWhole<CGangAplicaData>("01 00  01 00 00 00  02 00 41 00  02 00 00 00  03 00 00 00  02 00 42 00 "
+                                   "04 00 00 00  05 00 00 00  00 00")
             .applicants.at(0);
     EXPECT_EQ(std::tie(a.userId, a.name, a.level, a.rating, a.portrait, a.ranking),
               std::tuple(1, "A", 2, 3, 4, 5));
 
-    auto log = recordOf<CGangEventData>(
+    auto log = readWhole<CGangEventData>(
         "09 00 00 00  08 00 00 00  07 00 00 00  01 00  02 00 41 00  02 00 42 00  00 00");
     EXPECT_EQ(std::tie(log.pageCount, log.events.at(0).text, log.events.at(0).time), std::tuple(8, "A", "B"));
 
-    auto i = recordOf<CGangInfoData>(
+    auto i = readWhole<CGangInfoData>(
         "01 00 00 00  02 00 41 00  02 00 00 00  03 00 00 00  04 00 00 00  05 00 00 00 "
         "02 00 42 00  06 00 00 00  02 00 43 00  07 00 00 00  08 00 00 00  09 00 00 00 "
         "02 00 44 00  01 00  0A 00 00 00  02 00 45 00  0B 00 00 00  0C 00 00 00 "

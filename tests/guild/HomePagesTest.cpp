@@ -38,20 +38,14 @@ protected:
     sample::Player& me = enter("one");
 };
 
-template <class Record>
-Record read(const std::string& hex) {
-    ByteArray packet = packetOf("59 0B 00 00 " + hex);
-    return readReply<Record>(packet);
-}
-
 } // namespace
 
 TEST(HomePageRecords, AreReadFieldByField) {
     const std::string head = "09 00 00 00  01 00 00 00  08 00 00 00 ", A = " 02 00 41 00 ",
                       B = " 02 00 42 00 ";
 
-    const auto list =
-        read<MakeDanData>(head + "02 00 00 00  01 00  03 00 00 00" + A + "04 00 00 00  05 00 00 00  00 00");
+    const auto list = readWhole<MakeDanData>(head + "02 00 00 00  01 00  03 00 00 00" + A +
+                                             "04 00 00 00  05 00 00 00  00 00");
     const MakeDanDetail& pill = list.pills.at(0);
     EXPECT_EQ(
         std::tuple(list.pageCount, list.materials, pill.pillId, pill.name, pill.materials, pill.picture),
@@ -59,39 +53,39 @@ TEST(HomePageRecords, AreReadFieldByField) {
 
     std::string unread;
     for (int i = 0; i < 6; ++i) unread += "09 00 00 00 ";
-    const auto recipe = read<PillData>(A + "07 00 00 00  09 00 00 00  09 00  01 00 00 00  02 00 00 00 " +
-                                       "03 00 00 00  04 00 00 00 " + unread + "0B 00 00 00" + B);
+    const auto recipe = readWhole<PillData>(A + "07 00 00 00  09 00 00 00  09 00  01 00 00 00  02 00 00 00 " +
+                                            "03 00 00 00  04 00 00 00 " + unread + "0B 00 00 00" + B);
     EXPECT_EQ(std::tuple(recipe.picture, recipe.gold, recipe.spirit, recipe.materialsInStore,
                          recipe.materials, recipe.yield, recipe.description),
               std::tuple(7, 1, 2, 3, 4, 11, "B"));
 
     const auto house =
-        read<CBuildedData>("01 00" + A + "01 00  02 00 00 00" + B + "03 00 00 00  04 00 00 00  05 00 " +
-                           "09 00 00 00" + A + "06 00  09 00 00 00" + B + "07 00  08 00  00 00")
+        readWhole<CBuildedData>("01 00" + A + "01 00  02 00 00 00" + B + "03 00 00 00  04 00 00 00  05 00 " +
+                                "09 00 00 00" + A + "06 00  09 00 00 00" + B + "07 00  08 00  00 00")
             .buildings.at(0);
     EXPECT_EQ(std::tuple(house.level, house.picture, house.description, house.gold, house.premium,
                          house.playerLevel, house.needed[0].level, house.needed[1].name,
                          house.needed[1].level, house.type),
               std::tuple(1, 2, "B", 3, 4, 5, 6, "B", 7, 8));
-    const auto upgrade = read<BuildingUpgradeResult>("09 00 00 00  01" + A);
+    const auto upgrade = readWhole<BuildingUpgradeResult>("09 00 00 00  01" + A);
     EXPECT_EQ(std::tuple(upgrade.status, upgrade.message), std::tuple(1, "A"));
 
-    const auto homes = read<CPlunderFamily>(head + "01 00  02 00 00 00" + A + "03 00  04 00  00 00");
+    const auto homes = readWhole<CPlunderFamily>(head + "01 00  02 00 00 00" + A + "03 00  04 00  00 00");
     const PlunderTarget& target = homes.targets.at(0);
     EXPECT_EQ(std::tuple(homes.pageCount, target.userId, target.sect, target.level), std::tuple(1, 2, 3, 4));
 
-    const auto log = read<CFamilySysData>(head + "02 00 00 00  02 00" + A + "01 00 EE" + B + "00 00");
+    const auto log = readWhole<CFamilySysData>(head + "02 00 00 00  02 00" + A + "01 00 EE" + B + "00 00");
     EXPECT_EQ(std::tuple(log.pageCount, log.type, log.events.at(1).text), std::tuple(1, 2, "B"));
 
-    const auto market = read<MaterialSaleData>(head + "01 00" + A + B +
-                                               "02 00 00 00  03 00 00 00  04 00 00 00  05 00 00 00  00 00");
+    const auto market = readWhole<MaterialSaleData>(
+        head + "01 00" + A + B + "02 00 00 00  03 00 00 00  04 00 00 00  05 00 00 00  00 00");
     const MaterialSaleDetail& row = market.consignments.at(0);
     EXPECT_EQ(
         std::tuple(market.pageCount, row.id, row.offered, row.offeredAmount, row.asked, row.askedAmount),
         std::tuple(1, "B", 2, 3, 4, 5));
 
-    const auto store = read<HwareHouseData>("09 00  09 00  02 00 " + head + "01 00" + A + B +
-                                            "03 00 00 00  04 00 00 00  05 00  00 00");
+    const auto store = readWhole<HwareHouseData>("09 00  09 00  02 00 " + head + "01 00" + A + B +
+                                                 "03 00 00 00  04 00 00 00  05 00  00 00");
     const HwareHouseList& item = store.items.at(0);
     EXPECT_EQ(
         std::tuple(store.pageCount, store.openSlots, item.itemId, item.count, item.goodsTypeId, item.kind),

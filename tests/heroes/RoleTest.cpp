@@ -36,33 +36,27 @@ protected:
     sample::Hero& self = sample::selfOf(me);
 };
 
-template <class Record>
-Record replyFrom(const std::string& payload) {
-    ByteArray packet = packetOf("01 00 00 00 " + payload);
-    return readReply<Record>(packet);
-}
-
 } // namespace
 
 TEST(RoleRecords, AreReadFieldByField) {
     const auto titles =
-        replyFrom<CTitleInfoData>("01 00 00 00 02 00 00 00 03 00 00 00  01 00 04 00 00 00 01 01 00 EE");
+        readWhole<CTitleInfoData>("01 00 00 00 02 00 00 00 03 00 00 00  01 00 04 00 00 00 01 01 00 EE");
     EXPECT_EQ(
         (Numbers{titles.pageIndex, titles.pageCount, titles.titles.at(0).skillId, titles.titles[0].isWorn}),
         (Numbers{2, 3, 4, 1}));
 
-    const auto role = replyFrom<CScoreInfoData>(
+    const auto role = readWhole<CScoreInfoData>(
         "01 00 00 00 02 00 00 00 03 00 00 00 04 00 00 00 05 00 00 00 06 00 00 00  07 00 00 00  02 00 41 00 "
         "08 00 00 00 09 00 00 00 0A 00 00 00");
     EXPECT_EQ((Numbers{role.scores[0], role.scores[5], role.total, role.furtherScores[2]}),
               (Numbers{1, 6, 7, 10}));
 
     const auto share =
-        replyFrom<CScoreRoleData>("01 00  02 00 41 00 01 00 00 00 02 00 00 00 00 00").rows.at(0);
+        readWhole<CScoreRoleData>("01 00  02 00 41 00 01 00 00 00 02 00 00 00 00 00").rows.at(0);
     EXPECT_EQ((Numbers{share.icon, share.value}), (Numbers{1, 2}));
 
     const auto hero =
-        replyFrom<CScoreHeroData>("01 00  01 00 00 00 02 00 00 00 03 00 04 00 00 00 05 00 00 00 "
+        readWhole<CScoreHeroData>("01 00  01 00 00 00 02 00 00 00 03 00 04 00 00 00 05 00 00 00 "
                                   "06 00 00 00 02 00 41 00 00 00")
             .rows.at(0);
     EXPECT_EQ((Numbers{hero.categoryId, hero.recordStage, hero.subId, hero.score, hero.record}),

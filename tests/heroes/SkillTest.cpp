@@ -32,17 +32,11 @@ protected:
     sample::RoleSkills& known = me.part<sample::RoleSkills>();
 };
 
-template <class Record>
-Record replyFrom(const std::string& payload) {
-    ByteArray packet = packetOf("01 00 00 00 " + payload);
-    return readReply<Record>(packet);
-}
-
 } // namespace
 
 TEST(SkillRecords, AreReadFieldByField) {
     const auto list =
-        replyFrom<CPetSkillData>("01 00  01 00 00 00 02 00 41 00 02 00 00 00 09 00 03 00 00 00 01 00 EE "
+        readWhole<CPetSkillData>("01 00  01 00 00 00 02 00 41 00 02 00 00 00 09 00 03 00 00 00 01 00 EE "
                                  "01 00  04 00 00 00 01 02 00 00  05 00 00 00");
     const CPetListDetail& hero = list.heroes.at(0);
     EXPECT_EQ((Ids{hero.heroId, hero.pictureId, hero.level, list.skills.at(0).skillId, list.skills[0].isUsed,
@@ -51,21 +45,21 @@ TEST(SkillRecords, AreReadFieldByField) {
 
     const std::string needs = "01 00  04 00 00 00 05 00 00 00 06 00 00 00 01 00 EE ";
     const auto up =
-        replyFrom<CpetSkillUpData>("01 00 00 00  01 00  02 00 00 00 03 00 00 00 " + needs + "00 00");
+        readWhole<CpetSkillUpData>("01 00 00 00  01 00  02 00 00 00 03 00 00 00 " + needs + "00 00");
     const CPetSkillNum& target = up.targets.at(0);
     const CPetSkillNeedItem& need = target.needs.at(0);
     EXPECT_EQ((Ids{up.skillId, target.advanceId, target.skillId, need.goodsId, need.needed, need.owned}),
               (Ids{1, 2, 3, 4, 5, 6}));
-    EXPECT_EQ(replyFrom<CPetSkillClearData>("01 00 00 00 " + needs + "01 00 07 00 00 00 00 00")
+    EXPECT_EQ(readWhole<CPetSkillClearData>("01 00 00 00 " + needs + "01 00 07 00 00 00 00 00")
                   .results.at(0)
                   .skillId,
               7);
 
-    const auto change = replyFrom<SkillChange>("01 00 00  02 00 00 00 03 00 00 00 04 05 00 00 00");
+    const auto change = readWhole<SkillChange>("01 00 00  02 00 00 00 03 00 00 00 04 05 00 00 00");
     EXPECT_EQ((Ids{change.status, change.goodsId, change.unitPrice, change.priceType, change.buyId}),
               (Ids{1, 2, 3, 4, 5}));
 
-    const auto role = replyFrom<CManSkillData>("01 00 02 01 00 EE  01 00 03 00 00 00 01 04 00 00 00 00 00");
+    const auto role = readWhole<CManSkillData>("01 00 02 01 00 EE  01 00 03 00 00 00 01 04 00 00 00 00 00");
     EXPECT_EQ((Ids{role.groups.at(0).group, role.skills.at(0).skillId, role.skills[0].equipped,
                    role.skills[0].level}),
               (Ids{2, 3, 1, 4}));

@@ -2,8 +2,6 @@
 
 #include "tests/core/bytes.h"
 
-#include <gtest/gtest.h>
-
 /** Replies written by hand from numbers that count up, so that each value names its place:
  *
  *      const auto page = readWhole<CPetManListData>(ints(1, 3) + One + ints(4, 5) + Text + ... + Tail);
@@ -18,13 +16,3 @@ inline std::string shorts(int first, int last) { return counting(first, last, 2)
 
 /** The count of a list with one row, a row's tail of one byte, and the text "A". */
 inline const std::string One = " 01 00 ", Tail = " 01 00 EE ", Text = " 02 00 41 00 ";
-
-/** The bytes are exactly one such record. */
-template <class Record>
-Record readWhole(const std::string& hex) {
-    ByteArray packet = packetOf(hex + " 7F");
-    Record record;
-    readRecord(packet, record);
-    EXPECT_EQ(packet.read_uchar(), 0x7F);
-    return record;
-}
