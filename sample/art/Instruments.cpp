@@ -101,11 +101,6 @@ void Tape::loop(double seconds) {
     samples.resize(std::min(length, samples.size()));
 }
 
-void Tape::echo(double seconds, double share) {
-    size_t late = size_t(seconds * rate);
-    for (size_t i = late; i < samples.size(); i++) samples[i] += samples[i - late] * float(share);
-}
-
 std::string Tape::file(double loudness) const {
     float most = 1e-6f;
     for (float sample : samples) most = std::max(most, std::abs(sample));

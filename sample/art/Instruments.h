@@ -23,7 +23,6 @@ public:
 
     /** The end runs into the beginning: what rings on there is heard here. */
     void loop(double seconds);
-    void echo(double seconds, double share);
     /** As a WAV file, as loud as it can be without clipping. */
     std::string file(double loudness) const;
 
