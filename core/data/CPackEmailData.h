@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/data/DataStore.h"
 #include "core/data/GoodsNumbers.h"
+#include "core/net/wire.h"
 
 /** A stack that the player can pick from the bag. */
 struct CPackInfoDetail {
@@ -23,7 +23,7 @@ struct CPackInfoDetail {
 };
 
 /** Reply 2010: a page of those stacks of the bag that pass a filter. */
-struct CPackEmailData : DataStore<CPackEmailData> {
+struct CPackEmailData {
     int32_t listHead1 = 0;
     int32_t pageCount = 0;
     int32_t listHead3 = 0;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/data/CardValues.h"
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 /** A stack in the bag. */
 struct CPackInfoGoods {
@@ -43,7 +43,7 @@ struct CPackHeros {
 };
 
 /** Reply 2001: a page of the bag, and all heroes with what they wear. */
-struct CPackInfoData : DataStore<CPackInfoData> {
+struct CPackInfoData {
     int16_t capacity = 0, usedCount = 0; // places
     std::array<int32_t, 4> unread1{};
     int32_t pageCount = 0;

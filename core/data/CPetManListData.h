@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 struct CPetManListDetail {
     int32_t petId = 0;  // by which requests name the hero
@@ -12,7 +12,7 @@ struct CPetManListDetail {
 };
 
 /** Reply 2402: a page of somebody's heroes. */
-struct CPetManListData : DataStore<CPetManListData> {
+struct CPetManListData {
     int32_t listHead1 = 0;
     int32_t pageCount = 0; // 0 without heroes
     int32_t listHead3 = 0;

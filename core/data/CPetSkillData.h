@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/data/DataStore.h"
 #include "core/net/wire.h"
 
 struct CPetListDetail {
@@ -20,7 +19,7 @@ struct CPetSkillList {
 };
 
 /** Reply 8012: a player's heroes, and the skills of the one that was asked for, by slot. */
-struct CPetSkillData : DataStore<CPetSkillData> {
+struct CPetSkillData {
     std::vector<CPetListDetail> heroes;
     std::vector<CPetSkillList> skills;
     int32_t openSlots = 0;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 struct CPetVectoDetail {
     int32_t petId = 0;  // by which requests name the hero
@@ -10,7 +10,7 @@ struct CPetVectoDetail {
 };
 
 /** Reply 8030: the player's heroes, to choose one. */
-struct CPetVectoData : DataStore<CPetVectoData> {
+struct CPetVectoData {
     std::vector<CPetVectoDetail> pets;
     auto wire() { return std::tie(pets); }
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 struct CRandomShopDetail {
     int32_t buyNpcId = 0, guid = 0; // by which a purchase names the shop and the offer
@@ -13,7 +13,7 @@ struct CRandomShopDetail {
 };
 
 /** Reply 3005: what a shop with changing goods offers now. */
-struct CRandomShopData : DataStore<CRandomShopData> {
+struct CRandomShopData {
     std::vector<CRandomShopDetail> offers;
     int32_t refreshSeconds = 0;       // until the goods change; below 1: no countdown
     int32_t tokens = 0, prestige = 0; // the player's

@@ -72,9 +72,7 @@ void HeroDetailView::showHero(const CPetData& reply, int askedId) {
 }
 
 void HeroDetailView::cmdHandle(ByteArray* packet) {
-    if (packet->tag != PotentialReply) return;
-    CPetProficiencyData::fillFrom(*packet);
-    showPotential();
+    if (packet->tag == PotentialReply) showPotential();
 }
 
 // --- what the player does

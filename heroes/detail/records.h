@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 struct CAutoAddDotdetail {
     int32_t planId = 0;
@@ -9,7 +9,7 @@ struct CAutoAddDotdetail {
 };
 
 /** Reply 3800: the plans by which a hero's points can be spent as they come. */
-struct CAutoAddDotData : DataStore<CAutoAddDotData> {
+struct CAutoAddDotData {
     std::vector<CAutoAddDotdetail> plans;
     auto wire() { return std::tie(plans); }
 };
@@ -20,7 +20,7 @@ struct CPetProficiencyDetail {
 };
 
 /** Reply 8028. What the player reads about potential comes from its table. */
-struct CPetProficiencyData : DataStore<CPetProficiencyData> {
+struct CPetProficiencyData {
     std::vector<CPetProficiencyDetail> rows;
     auto wire() { return std::tie(rows); }
 };
@@ -47,7 +47,7 @@ struct CPetMapSysDetail {
 };
 
 /** Reply 8008: a page of the handbook of creatures. */
-struct CPetMapSysData : DataStore<CPetMapSysData> {
+struct CPetMapSysData {
     int32_t listHead1 = 0, pageCount = 0, listHead3 = 0;
     std::vector<CPetMapSysDetail> creatures;
     void wire(auto& field) { field(listHead1, pageCount, listHead3, counted<int32_t>(creatures)); }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/data/DataStore.h"
 #include "core/net/wire.h"
 
 struct CPetSkillNeedItem {
@@ -18,7 +17,7 @@ struct CPetSkillNum {
 };
 
 /** Reply 8035: what upgrading a hero's skill takes. */
-struct CpetSkillUpData : DataStore<CpetSkillUpData> {
+struct CpetSkillUpData {
     int32_t skillId = 0;
     std::vector<CPetSkillNum> targets;
     auto wire() { return std::tie(skillId, targets); }
@@ -30,7 +29,7 @@ struct CPetSkillSelectList {
 };
 
 /** Reply 8037: what washing a hero's skill takes, and what may come of it. */
-struct CPetSkillClearData : DataStore<CPetSkillClearData> {
+struct CPetSkillClearData {
     int32_t skillId = 0;
     std::vector<CPetSkillNeedItem> needs;
     std::vector<CPetSkillSelectList> results;
@@ -50,7 +49,7 @@ struct CManSkillSet {
 };
 
 /** Reply 7003: the groups in which a role has skills, and those of the group that was asked for. */
-struct CManSkillData : DataStore<CManSkillData> {
+struct CManSkillData {
     std::vector<CManSkillType> groups;
     std::vector<CManSkillSet> skills;
     auto wire() { return std::tie(groups, skills); }

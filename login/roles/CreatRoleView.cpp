@@ -79,12 +79,12 @@ void CreatRoleView::initBground() {
 
 // --- The heroes
 
-void CreatRoleView::reloadUI() {
+void CreatRoleView::reloadUI(const CRoleCreateData& offers) {
     for (const Card& old : cards) old.card->removeFromParent();
     cards.clear();
     for (const auto& name : names) name->setText("");
     std::vector<const CPetResInfoDetail*> heroes;
-    for (const CRoleCreateInfo& offer : CRoleCreateData::instance()->templates)
+    for (const CRoleCreateInfo& offer : offers.templates)
         if (const auto* hero =
                 findBy(CPetResInfoData::instance()->heroRes, &CPetResInfoDetail::heroResId, offer.templateId))
             heroes.push_back(hero);
@@ -187,8 +187,7 @@ int CreatRoleView::notifyResponseState(ByteArray* packet) {
 
 void CreatRoleView::cmdHandle(ByteArray* packet) {
     if (packet->tag == 1010) {
-        CRoleCreateData::fillFrom(*packet);
-        reloadUI();
+        reloadUI(readReply<CRoleCreateData>(*packet));
     } else if (packet->tag == 1004) {
         const auto answer = readReply<NameOrRole>(*packet);
         const bool isRole = asksForRole(packet->request);

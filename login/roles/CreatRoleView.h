@@ -30,7 +30,7 @@ private:
     };
 
     void initBground();
-    void reloadUI();
+    void reloadUI(const struct CRoleCreateData& offers);
     void addCard(const struct CPetResInfoDetail& hero, int slot);
     /** The card at a point of the window, or null. */
     Card* getSelectRole(Point point);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 struct CRoleCreateInfo {
     int32_t templateId = 0; // a hero of table 9008
@@ -8,7 +8,7 @@ struct CRoleCreateInfo {
 };
 
 /** Reply 1010: the heroes with whom a new role can begin. */
-struct CRoleCreateData : DataStore<CRoleCreateData> {
+struct CRoleCreateData {
     std::vector<CRoleCreateInfo> templates;
     auto wire() { return std::tie(templates); }
 };

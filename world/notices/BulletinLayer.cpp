@@ -4,7 +4,6 @@
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/requests/WorldRequests.h"
 #include "core/text/CCLocalizedString.h"
-#include "world/notices/CBulletinData.h"
 
 constexpr Point HeadingPlace{212.5f, 240};
 constexpr float HeadingSize = 14;
@@ -18,20 +17,16 @@ bool BulletinLayer::init() {
     titles = put(this, make<TopicColumn>(on(this, &BulletinLayer::showNotice)), {}, 1);
     text = CScrollTextLabel::CScrollTextLabelWithFrame(TextPlace);
     addChild(text, 1);
-    IntoDealNetCommand();
-    GameAction::Action5009();
+    GameAction::Action5009().then(this, &BulletinLayer::showTitles);
     return true;
 }
 
-void BulletinLayer::cmdHandle(ByteArray* packet) {
-    if (packet->tag != 5009) return;
+void BulletinLayer::showTitles(const CBulletinData& answer) {
+    notices = answer.notices;
     std::vector<std::string> list;
-    for (const CBulletinDetail& notice : CBulletinData::fillFrom(*packet)->notices)
-        list.push_back(notice.title);
+    for (const CBulletinDetail& notice : notices) list.push_back(notice.title);
     titles->setTitles(std::move(list));
     titles->chooseFirst();
 }
 
-void BulletinLayer::showNotice(int number) {
-    text->setContent(CBulletinData::instance()->notices.at(number).content);
-}
+void BulletinLayer::showNotice(int number) { text->setContent(notices.at(number).content); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 struct CBulletinDetail {
     std::string content; // with markup
@@ -9,7 +9,7 @@ struct CBulletinDetail {
 };
 
 /** Reply 5009: the notices of the game. */
-struct CBulletinData : DataStore<CBulletinData> {
+struct CBulletinData {
     std::vector<CBulletinDetail> notices;
     auto wire() { return std::tie(notices); }
 };
