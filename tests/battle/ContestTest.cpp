@@ -3,6 +3,7 @@
 #include "core/data/StatusMessage.h"
 #include "sample/world/belongings.h"
 #include "sample/world/clock.h"
+#include "sample/world/people.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
@@ -29,6 +30,7 @@ protected:
 /** Two rounds, the last with two pairings. */
 CServerPkData twoRounds() {
     const auto pairing = [](const char* id, Contestant first, Contestant second) {
+        first.picture = second.picture = sample::people.front().portrait;
         return CServerPkCountInfo{.players = {first, second}, .id = id};
     };
     CServerPkData table;
