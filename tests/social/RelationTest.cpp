@@ -1,3 +1,4 @@
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "core/data/SharedValues.h"
 #include "sample/server/relations.h"
@@ -10,7 +11,7 @@ namespace {
 class RelationTest : public GameTest {
 protected:
     RelationTest() {
-        make<ModelUI>(2, 7);
+        make<ModelUI>(2, MenuWindow::Friends);
         play("settle");
     }
     std::vector<CFriendDetailData>& friends = enter("one").part<sample::Relations>().friends;
@@ -19,11 +20,10 @@ protected:
 } // namespace
 
 TEST_F(RelationTest, ReadsThePage) {
-    ByteArray packet =
-        packetOf("A1 0F 00 00  01 00 00 00  03 00 00 00  02 00 00 00  01 00 "
-                 "01 00 00 00  02 00 00 00  03 00 00 00  04 00 00 00  02 00 1D 67  05 00 00 00 "
-                 "06 00 00 00  01 00 EE");
-    const CFriendListData& list = *CFriendListData::fillFrom(packet);
+    const auto list = readWhole<CFriendListData>(
+        "01 00 00 00  03 00 00 00  02 00 00 00  01 00 "
+        "01 00 00 00  02 00 00 00  03 00 00 00  04 00 00 00  02 00 1D 67  05 00 00 00 "
+        "06 00 00 00  01 00 EE");
     EXPECT_EQ(list.pageCount, 3);
     EXPECT_EQ(list.pageIndex, 2);
     const CFriendDetailData& person = list.friends.at(0);
@@ -120,7 +120,7 @@ TEST_F(RelationTest, LeadsToMailsAndPlayers) {
     EXPECT_EQ(strExtern, "白鹭");
 
     friends[0].portrait = 1; // there is no such picture
-    make<ModelUI>(2, 7);
+    make<ModelUI>(2, MenuWindow::Friends);
     play(R"(settle
             tap 58 213
             expect "黑名单"
