@@ -67,9 +67,9 @@ inline constexpr Request<int> Action5800{"ActionId=5800&MapID=%d"};
 /// Recruits; OptionType 0 asks, 1 does it.
 inline constexpr Request<int, uint8_t> Action5801{"ActionId=5801&ExtractType=%d&OptionType=%d"};
 
-// --- Known to the server, asked by no screen
+// --- The event log
 
-/// The event log.
+/// What has happened to the player. The window "log" asks, to which no button leads.
 inline constexpr Request<> Action9200{"ActionId=9200"};
 
 } // namespace GameAction

@@ -7,10 +7,10 @@
 #include "GameUIs/messages/QuantityBox.h"
 #include "core/data/CGoodsDetailInfo.h"
 #include "core/data/CMainSceneInfo.h"
-#include "core/data/UseResult.h"
 #include "core/requests/ItemRequests.h"
 #include "core/tables/HeroTables.h"
 #include "core/tables/cultivation.h"
+#include "items/UseResult.h"
 #include "items/bag/containers.h"
 #include "items/bag/itemUses.h"
 

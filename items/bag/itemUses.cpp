@@ -7,9 +7,9 @@
 #include "core/data/CPackEmailData.h"
 #include "core/data/CPetManListData.h"
 #include "core/data/HistoryData.h"
-#include "core/data/UseResult.h"
 #include "core/requests/HeroRequests.h"
 #include "core/requests/ItemRequests.h"
+#include "items/UseResult.h"
 
 namespace {
 

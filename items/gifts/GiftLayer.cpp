@@ -12,10 +12,10 @@
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
-#include "core/data/UseResult.h"
 #include "core/requests/CommerceRequests.h"
 #include "core/requests/ItemRequests.h"
 #include "core/tables/rows.h"
+#include "items/UseResult.h"
 #include "items/gifts/CGiftData.h"
 
 constexpr struct {

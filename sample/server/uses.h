@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/UseResult.h"
+#include "items/UseResult.h"
 #include "sample/world/belongings.h"
 
 /** What using an item does (2201) goes by its category. A feature adds its own from its own file:

@@ -2,7 +2,7 @@
 #include "core/data/CMainSceneInfo.h"
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
-#include "core/data/UseResult.h"
+#include "items/UseResult.h"
 #include "sample/server/display.h"
 #include "tests/items/BagPageTest.h"
 
