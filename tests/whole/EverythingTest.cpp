@@ -74,7 +74,8 @@ TEST_F(Everything, OpensWithAllItsTextsAndPictures) {
         testing::internal::CaptureStderr();
         visit(destination);
         play("wait 0.6\nsettle");
-        EXPECT_TRUE(stage.save(pictures / (destination.name + ".png")));
+        EXPECT_TRUE(stage.save(pictures / (destination.name + ".jpg")));
+        keepPictures();
         for (const std::string& text : readable()) EXPECT_FALSE(isFlaw(text)) << text;
         EXPECT_TRUE(readable() != city || destination.name == "area-2014") << "Nothing has opened.";
         backToCity();

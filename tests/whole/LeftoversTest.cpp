@@ -53,19 +53,20 @@ TEST_F(Leftovers, TenToursTakeNoMoreMemoryThanTwo) {
     veteran();
     start("one");
     ASSERT_NO_FATAL_FAILURE(enterCity());
-    std::vector<size_t> bytes(10); // after each
+    std::array<size_t, 11> bytes{}; // after each tour
     for (int tour = 1; tour <= 10; ++tour) {
         goEverywhere();
-        keptPictures.clear();
+        const bool isMeasured = tour == 2 || tour >= 9;
+        if (isMeasured) keptPictures.clear();
         renewWorld(); // the server lives in this process too, and keeps every battle
         veteran();
         sample::enter("one");
         returnToCity();
         pass(10);
-        bytes.at(tour - 1) = __sanitizer_get_current_allocated_bytes();
+        if (isMeasured) bytes.at(tour) = __sanitizer_get_current_allocated_bytes();
     }
     // Now and then the city just has something on show, such as a shout; what has leaked is there each time.
-    EXPECT_LE(std::min(bytes[8], bytes[9]), bytes[1]) << testing::PrintToString(bytes);
+    EXPECT_LE(std::min(bytes[9], bytes[10]), bytes[2]) << testing::PrintToString(bytes);
 }
 
 TEST_F(Leftovers, TheNextRoleReadsWhatItWouldInAFreshGame) {

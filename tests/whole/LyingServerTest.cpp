@@ -1,20 +1,16 @@
 #include "GameUIs/areas/MainSceneController.h"
-#include "SkeletonFramework/UIWrapper/CCModalLayer.h"
+#include "GameUIs/messages/CCAlertLayer.h"
 #include "core/data/CPublicData.h"
 #include "core/luck.h"
-#include "core/net/NetService.h"
-#include "core/net/NetworkOperation.h"
-#include "core/update/CCDownloadFiles.h"
-#include "engine/Menu.h"
 #include "engine/TextInput.h"
-#include "host/Screen.h"
-#include "sample/world/clock.h"
+#include "sample/world/belongings.h"
+#include "sample/world/tables.h"
 #include "tests/CleanSlate.h"
-#include "tests/whole/WholeGame.h"
+#include "tests/whole/QuickGame.h"
+#include "tests/whole/Sight.h"
 #include "tests/whole/lies.h"
 
-#include <csignal>
-#include <sys/time.h>
+#include <typeindex>
 
 /** The server damages its answers while a player logs in, goes everywhere and presses what there is. Nothing
  *  may crash, hang or draw a report of the sanitizers.
@@ -25,66 +21,49 @@
  *  so one that has failed can be played alone. */
 namespace {
 
-constexpr int VisitsInASession = 25, TapsInAVisit = 12, Finger = 1;
-constexpr int HangSeconds = 10; // of the processor's time, for one frame
-constexpr int64_t SomeDay = 1'800'000'000;
-constexpr float ShortFrame = 1 / 32.f, LongFrame = 0.25f; // exact in sums, however late a round begins
+constexpr int VisitsInASession = 25, StepsInAVisit = 12, LongestVisit = 60;
+/** An action is rare until it has had so many lies in a round. */
+constexpr int FewLies = 4;
+const Rect Window({}, Director::DesignSize);
 
-int numberIn(const char* variable, int otherwise) {
-    const char* value = std::getenv(variable);
-    return value ? std::atoi(value) : otherwise;
+bool isInSight(const Node& node) {
+    const Point place = middleOf(node);
+    return Window.contains(place) && node.isUnclippedAt(place);
 }
 
-/** Ends the program, with a trace of where it is, unless it is called again in time; 0 calls it off. */
-void watchForHang(int seconds) {
-    std::signal(SIGVTALRM, [](int) { std::raise(SIGSEGV); });
-    const itimerval timer{.it_value = {.tv_sec = seconds}};
-    setitimer(ITIMER_VIRTUAL, &timer, nullptr);
+/** The cells of a list are of one kind, so that its few buttons aren't lost among them. */
+using Kind = std::tuple<std::type_index, float, float, std::string>;
+
+Kind kindOf(const Node& node) {
+    const auto* button = dynamic_cast<const CCButton*>(&node);
+    return {typeid(node), node.contentSize().width, node.contentSize().height,
+            button ? button->titleForState(CCButton::Normal) : ""};
 }
 
-/** Or most of the time would go into loading them again after every change of area. */
-std::vector<Ref<Texture>> holdAllPictures() {
-    std::vector<Ref<Texture>> pictures;
-    for (const auto& file : std::filesystem::directory_iterator(ArtFolder + "/iphone")) {
-        const std::string name = file.path().filename();
-        if (name.ends_with(".png") || name.ends_with(".jpg") || name.ends_with(".ccz"))
-            pictures.push_back(TextureCache::instance().texture(name));
-    }
-    return pictures;
+/** Where a control shows something: a list has many such places. */
+void addPlaces(const Node& node, std::vector<Point>& places) {
+    if (!node.isVisible() || typeid(node) == typeid(Particles)) return;
+    const size_t before = places.size();
+    if (!dynamic_cast<const ButtonFace*>(&node))
+        for (const auto& child : node.children())
+            if (!child->isTouchEnabled()) addPlaces(*child, places);
+    if (places.size() == before && isInSight(node)) places.push_back(middleOf(node));
 }
 
-/** What lies on the topmost window, or on the area while none is open. */
-struct Targets {
-    std::vector<Point> controls, others;
+const Node* sureButtonIn(const Sight& sight) {
+    for (const Node* control : sight.controls)
+        if (const auto* box = dynamic_cast<const CCAlertLayer*>(control)) return box->getSureBtn();
+    return nullptr;
+}
 
-    void collect(Node& node, const Node* closeButton = nullptr) {
-        if (!node.isVisible() || &node == closeButton) return;
-        if (auto* window = dynamic_cast<CCModalLayer*>(&node); window && !window->getTouchDispatch()) {
-            *this = {};
-            closeButton = window->getCloseButton().get();
-        }
-        const bool isControl = node.isTouchEnabled() || dynamic_cast<MenuItem*>(&node);
-        if (isControl || node.children().empty()) {
-            const Point middle = node.toWindow().bounds({Point{}, node.contentSize()}).center();
-            if (Rect({}, Director::DesignSize).contains(middle))
-                (isControl ? controls : others).push_back(middle);
-        }
-        for (const auto& child : node.children()) collect(*child, closeButton);
-    }
-};
-
-class Round : public WholeGame {
+class Round : public QuickGame {
 public:
     explicit Round(int seed) : dice(seed) {
-        // Downloads would come in at any moment, and a damaged address might lead anywhere: they all fail.
-        server.stop();
-        setenv("http_proxy", server.host().c_str(), 1);
-        NetworkOperation::shortcut = [this](const std::string& url) { return answer(url); };
-    }
-    ~Round() override {
-        NetworkOperation::shortcut = nullptr;
-        watchForHang(0);
-        setenv("http_proxy", proxy.c_str(), 1);
+        tamper = [this](int action, std::string& answer, const sample::Outline& outline) {
+            const bool isRare = liesAbout[action] < FewLies;
+            rareAnswers += isRare;
+            if (dice.chance(isRare ? rarePercent : commonPercent)) lie(action, answer, outline);
+        };
     }
 
     void TestBody() override {
@@ -93,7 +72,7 @@ public:
         const Destination battle =
             *std::ranges::find(left, "area-" + std::to_string(SceneId::Battle), &Destination::name);
         left.insert(left.end(), 5, battle); // its answer has as many fields as many pages together
-        for (int visits = 1; !left.empty(); ++visits) {
+        for (int visits = 1; !left.empty() && !HasFailure(); ++visits) {
             if (visits % VisitsInASession == 0 || !area()) {
                 ASSERT_NO_FATAL_FAILURE(beginSession());
             }
@@ -104,128 +83,186 @@ public:
     }
 
     int lies = 0;
-    std::set<int> actions; // whose answers have been damaged
+    std::map<int, int> liesAbout; // each action
+    using WholeGame::keptPictures, WholeGame::Pictures;
 
 private:
-    static ModelLayer* area() { return MainSceneController::instance()->getArea(); }
-
-    std::optional<std::string> answer(const std::string& url) {
-        const std::string host = "http://" + server.host();
-        if (!url.starts_with(host + "/")) return {};
-        sample::Outline outline;
-        const std::string truth = server.answerAtOnce(url.substr(host.size()), outline);
-        if (!dice.chance(lyingPercent)) return truth;
-        std::string lie;
-        do lie = damaged(truth, outline, dice);
-        while (lie == truth);
+    void lie(int action, std::string& answer, const sample::Outline& outline) {
+        const std::string truth = answer;
+        while (answer == truth) answer = damaged(truth, outline, dice);
         ++lies;
-        actions.insert(uint8_t(truth[0]) | uint8_t(truth[1]) << 8);
-        return lie;
-    }
-
-    // --- time
-
-    void frame(float seconds = LongFrame) {
-        watchForHang(HangSeconds);
-        Director::instance().step(seconds);
-        while (CCDownloadFiles::Instance()->getStatus() == CCDownloadFiles::Running)
-            std::this_thread::yield();
-    }
-    /** Until the answers are handed out. Drawing takes as long as hundreds of frames. */
-    void settle() {
-        frame();
-        for (int i = 0; i < 300 && (NetService::Instance()->busy() || Director::instance().isChangingScene());
-             ++i)
-            frame();
-        if (dice.roll(1, 150) == 1) screen.draw();
-    }
-    void linger(int frames) {
-        while (frames-- > 0) frame(0.5f);
+        ++liesAbout[action];
     }
 
     // --- the player
 
-    void tap(Point place) {
-        TouchDispatcher& touches = Director::instance().touches();
-        touches.began(Finger, place);
-        frame(ShortFrame);
-        touches.ended(Finger, place);
+    void await() {
         settle();
+        if (dice.roll(1, 300) == 1) screen.draw(); // takes as long as hundreds of frames
     }
 
-    void tapSomething() {
+    /** Mostly one of the kind that has been tried least. */
+    const Node* chooseControl(const Sight& sight) {
+        std::map<Kind, int> scores;
+        const Node* chosen = nullptr;
+        int least = INT_MAX;
+        for (const Node* control : sight.controls) {
+            if (sight.isCross(control) || !isInSight(*control)) continue;
+            const Kind kind = kindOf(*control);
+            const int score = scores.try_emplace(kind, 2 * tries[kind] + dice.roll(0, 3)).first->second;
+            if (const int own = score * 1000 + dice.roll(0, 999); own < least) {
+                least = own;
+                chosen = control;
+            }
+        }
+        return chosen;
+    }
+
+    Point somewhereOn(const Node& control) {
+        std::vector<Point> places;
+        addPlaces(control, places);
+        return places.empty() ? Window.center() : dice.pick(places);
+    }
+
+    Point anywhereIn(const Sight& sight) {
+        const auto& nodes = dice.chance(50) ? sight.controls : sight.others;
+        return nodes.empty() ? Window.center() : somewhereOn(*dice.pick(nodes));
+    }
+
+    /** True if it has brought the answer to a rare action. What has done so is tried again. */
+    bool doSomething() {
         constexpr const char* Typed[] = {"1", "2", "99", "小山茶"};
         if (Keyboard::instance().field()) {
             Keyboard::instance().insert(dice.pick(Typed));
             Keyboard::instance().insert("\n");
         }
-        Targets targets;
-        if (Scene* scene = Director::instance().runningScene()) targets.collect(*scene);
-        const auto& places = targets.controls.empty() || dice.chance(20) ? targets.others : targets.controls;
-        places.empty() ? settle() : tap(dice.pick(places));
+        const int before = rareAnswers;
+        const Sight sight;
+        std::optional<Kind> kind;
+        if (const Node* yes = sureButtonIn(sight); yes && dice.chance(80)) {
+            tap(middleOf(*yes));
+        } else if (const Node* control = chooseControl(sight); control && dice.chance(85)) {
+            kind = kindOf(*control);
+            const Point place = somewhereOn(*control);
+            dynamic_cast<const CCButton*>(control) || dice.chance(80) ? tap(place)
+                                                                      : drag(place, anywhereIn(sight));
+        } else {
+            tap(anywhereIn(sight));
+        }
+        await();
+        if (kind && rareAnswers == before) ++tries[*kind];
+        return rareAnswers > before;
     }
 
-    void tryToLogIn(const std::string& account, bool keepsFiles) {
+    // --- sessions
+
+    /** So that few requests are refused. */
+    void spoil(sample::Player& role) {
+        sample::Bundle gifts{.gold = 10'000'000,
+                             .premium = 100'000,
+                             .tokens = 9999,
+                             .merit = 9999,
+                             .prestige = 9999,
+                             .honour = 9999,
+                             .contribution = 9999,
+                             .stamina = 100};
+        for (int i = 0; i < 6; ++i) {
+            const int goodsId = dice.pick(sample::tables::goods).goodsId;
+            gifts.goods.push_back({goodsId, dice.roll(1, 3)});
+        }
+        sample::give(role, gifts);
+        role.main.level = veteran().main.level;
+    }
+
+    void tryToLogIn(bool keepsFiles) {
         end();
         if (!keepsFiles)
             for (const auto& file : std::filesystem::directory_iterator(folder.path))
                 std::filesystem::remove_all(file);
-        sample::forgetPlayers();
-        sample::stopClock();
-        sample::moveClock(SomeDay + dice.roll(0, 7 * sample::Day) - sample::now());
+        renewWorld(dice.roll(0, 7 * 24));
         veteran();
+        sample::create(sample::rolesOf("loner").front(), "独行客", 103);
+        for (sample::Player& role : sample::rolesOf(account))
+            if (role.exists() && dice.chance(80)) spoil(role);
         seedLuck(dice.roll(0, 1000));
         start(account);
-        for (int step = 0; step < (lyingPercent ? 25 : 500) && !area(); ++step) {
-            settle();
-            if (const auto enter = reachTopmost(showsText("进入"));
-                enter && (!lyingPercent || dice.chance(70)))
+        for (int step = 0; step < 25 && commonPercent > 0 && !area(); ++step) {
+            await();
+            if (const auto enter = wayIn(); enter && dice.chance(70))
                 tap(*enter);
-            else if (lyingPercent)
-                tapSomething();
+            else
+                doSomething();
         }
-        settle();
+        await();
     }
 
     /** The tables that a login has brought stay for the session, damaged or not. */
     void beginSession() {
         constexpr int Percents[] = {3, 10, 30, 60};
-        constexpr const char* Accounts[] = {"one", "one", "one", "three", "newcomer"};
-        lyingPercent = dice.pick(Percents);
-        tryToLogIn(dice.pick(Accounts), dice.chance(25));
+        constexpr const char* Accounts[] = {"one", "one", "one", "three", "three", "loner", "newcomer"};
+        rarePercent = commonPercent = dice.pick(Percents);
+        account = dice.pick(Accounts);
+        tryToLogIn(dice.chance(25));
         if (area()) return;
-        lyingPercent = 0;
-        tryToLogIn("one", false);
-        ASSERT_TRUE(area()) << "The truth doesn't lead into the city:\n" << treeOnScreen();
+        rarePercent = commonPercent = 0;
+        if (account == "newcomer") account = "one";
+        tryToLogIn(false);
+        enterCity();
+    }
+
+    // --- visits
+
+    void open(const Destination& destination) {
+        closeWindows();
+        seedLuck(dice.roll(0, 1000));
+        destination.open();
+        await();
+        keepPictures();
+    }
+
+    void explore(const Destination& destination, int steps) {
+        open(destination);
+        const Weak<CCModalLayer> window = Sight().window;
+        const bool hadWindow = window.get();
+        for (int step = 0; step < std::min(steps, LongestVisit) && (window || !hadWindow); ++step)
+            if (doSomething()) steps = std::max(steps, step + StepsInAVisit);
+        keepPictures();
+        if (dice.chance(5)) pass(20);
+        for (int i = 0; i < 10 && area() && CPublicData::instance()->getIsInBattle(); ++i) {
+            pass(10);
+            keepPictures();
+            doSomething();
+        }
     }
 
     void stayAt(const Destination& destination) {
         constexpr int Percents[] = {30, 60, 100, 100};
-        lyingPercent = dice.pick(Percents);
+        rarePercent = commonPercent = dice.pick(Percents);
         // Or a damaged level would keep most pages locked.
-        if (dice.chance(80)) *CMainSceneInfo::instance() = veteran().main;
+        if (dice.chance(80)) {
+            *CMainSceneInfo::instance() = sample::rolesOf(account).front().main;
+            CMainSceneInfo::instance()->level = veteran().main.level;
+        }
         const CPublicData& state = *CPublicData::instance();
         const bool isInCity =
             state.getCurId() == CMainSceneInfo::instance()->mainSceneId && !state.getIsInBattle();
         isInCity ? closeWindows() : jumpToCity();
         for (int times = 0; times < 2 && area(); ++times) {
-            closeWindows();
-            seedLuck(dice.roll(0, 1000));
-            destination.open();
-            settle();
-            for (int taps = dice.roll(0, TapsInAVisit); taps > 0; --taps) tapSomething();
-            if (dice.chance(5)) linger(40);
-            for (int i = 0; i < 10 && area() && CPublicData::instance()->getIsInBattle(); ++i) {
-                linger(20);
-                tapSomething();
-            }
+            tries.clear();
+            explore(destination, dice.roll(0, StepsInAVisit));
         }
+        // What lies deep is reached only by way of true answers.
+        commonPercent = 10;
+        rarePercent = 70;
+        if (area()) explore(destination, 2 * StepsInAVisit);
     }
 
-    engine::MemoryScreen screen{480, 320};
-    const std::string proxy = std::getenv("http_proxy") ? std::getenv("http_proxy") : "";
+    MemoryScreen screen{480, 320};
     sample::Dice dice;
-    int lyingPercent = 0;
+    std::string account;
+    int commonPercent = 0, rarePercent = 0; // of the answers that are damaged
+    int rareAnswers = 0;
+    std::map<Kind, int> tries;
 };
 
 } // namespace
@@ -234,17 +271,19 @@ TEST(LyingServer, BreaksNothing) {
     const int wanted = numberIn("LIES", 1);
     int lies = 0;
     std::set<int> actions;
-    std::vector<Ref<Texture>> pictures;
+    Round::Pictures pictures;
     for (int seed = numberIn("LIES_SEED", 1); lies < wanted && !HasFailure(); ++seed) {
         log(std::to_string(lies) + " lies so far. To play the next round alone: LIES_SEED=" +
             std::to_string(seed) + " ./test LyingServer");
         wipeSlate();
         Round round(seed);
-        if (pictures.empty()) pictures = holdAllPictures();
+        round.keptPictures.swap(pictures);
         round.TestBody();
-        ASSERT_GT(round.actions.size(), 100u) << "The player doesn't get far.";
+        round.keptPictures.swap(pictures);
+        EXPECT_GT(round.liesAbout.size(), 150u) << "The player doesn't get far.";
         lies += round.lies;
-        actions.merge(round.actions);
+        for (const auto& [action, count] : round.liesAbout)
+            if (count > 0) actions.insert(action);
     }
     log(std::to_string(lies) + " lies, in the answers to " + std::to_string(actions.size()) + " actions.");
 }

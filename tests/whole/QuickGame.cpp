@@ -5,6 +5,7 @@
 #include "core/luck.h"
 #include "core/net/NetService.h"
 #include "core/net/NetworkOperation.h"
+#include "core/update/CCDownloadFiles.h"
 #include "host/Screen.h"
 #include "sample/server/Outline.h"
 #include "sample/world/clock.h"
@@ -16,6 +17,11 @@ constexpr int64_t Noon = 1'800'072'000;    // in China
 constexpr int HangSeconds = 20;            // of the processor's time
 constexpr int Finger = 1, Patience = 1000; // frames
 
+int numberIn(const char* variable, int otherwise) {
+    const char* value = std::getenv(variable);
+    return value ? std::atoi(value) : otherwise;
+}
+
 /** Ends the program unless it is called again in time; 0 calls it off. */
 static void watchForHang(int seconds) {
     const itimerval timer{.it_value = {.tv_sec = seconds}};
@@ -24,14 +30,20 @@ static void watchForHang(int seconds) {
 
 QuickGame::QuickGame() {
     std::signal(SIGVTALRM, [](int) { std::raise(SIGSEGV); });
+    // Downloads would come in at any moment, and a damaged address might lead anywhere: they all fail.
+    server.stop();
+    if (const char* value = std::getenv("http_proxy")) proxy = value;
+    setenv("http_proxy", server.host().c_str(), 1);
     renewWorld();
     TimerManager::purgeInstance(); // or it would go on in the beat of the last game
     NetworkOperation::shortcut = [this](const std::string& url) -> std::optional<std::string> {
         const std::string host = "http://" + server.host();
         if (!url.starts_with(host + "/")) return {};
         sample::Outline outline;
-        const std::string answer = server.answerAtOnce(url.substr(host.size()), outline);
-        actionsAnswered.insert(uint8_t(answer[0]) | uint8_t(answer[1]) << 8);
+        std::string answer = server.answerAtOnce(url.substr(host.size()), outline);
+        const int action = uint8_t(answer[0]) | uint8_t(answer[1]) << 8;
+        actionsAnswered.insert(action);
+        if (tamper) tamper(action, answer, outline);
         const Fate fate = fateOfAnswer();
         NetworkOperation::shortcutDelay = fate.delay;
         if (fate.end == Fate::Fails) return {};
@@ -43,6 +55,7 @@ QuickGame::~QuickGame() {
     NetworkOperation::shortcut = nullptr;
     NetworkOperation::shortcutDelay = 0;
     watchForHang(0);
+    setenv("http_proxy", proxy.c_str(), 1);
 }
 
 void QuickGame::renewWorld(int hoursLater) {
@@ -62,6 +75,7 @@ bool QuickGame::isOutsideTheGame(const Destination& destination) {
 void QuickGame::frame(float seconds) {
     watchForHang(HangSeconds);
     Director::instance().step(seconds);
+    while (CCDownloadFiles::Instance()->getStatus() == CCDownloadFiles::Running) std::this_thread::yield();
 }
 
 void QuickGame::pass(float seconds) {
@@ -85,19 +99,27 @@ void QuickGame::tap(Point place) {
     Director::instance().touches().ended(Finger, place);
 }
 
+void QuickGame::drag(Point from, Point to, bool isCancelled) {
+    TouchDispatcher& touches = Director::instance().touches();
+    touches.began(Finger, from);
+    for (const float share : {0.2f, 0.6f, 1.f}) {
+        frame(0.05f);
+        touches.moved(Finger, from + (to - from) * share);
+    }
+    isCancelled ? touches.cancelled(Finger, to) : touches.ended(Finger, to);
+}
+
+std::optional<Point> QuickGame::wayIn() {
+    return reachTopmost([](const Node& node) {
+        return node.shownText() == "进入" || node.shownText().find(".Lv") != std::string::npos;
+    });
+}
+
 void QuickGame::enterCity() {
     for (int i = 0; i < Patience && !area(); ++i) {
         settle();
-        if (const auto enter = reachTopmost(showsText("进入")); enter && !area()) tap(*enter);
+        if (const auto enter = wayIn(); enter && !area()) tap(*enter);
     }
     ASSERT_TRUE(area()) << "The login doesn't lead into the city:\n" << treeOnScreen();
     settle();
 }
-
-static void keep(const Node& node, std::map<const Texture*, Ref<Texture>>& kept) {
-    if (const auto* sprite = dynamic_cast<const Sprite*>(&node); sprite && sprite->frame())
-        kept.try_emplace(sprite->frame()->texture(), sprite->frame()->texture());
-    for (const auto& child : node.children()) keep(*child, kept);
-}
-
-void QuickGame::keepPictures() { keep(*Director::instance().runningScene(), keptPictures); }

@@ -6,6 +6,9 @@
 
 class ModelLayer;
 
+/** From the environment: how long a test goes on, or with which seed. */
+int numberIn(const char* variable, int otherwise);
+
 /** The whole game in long frames, without the network and the machine's clock: it is quick, and does the
  *  same in every run. A frame that never ends stops the program, with a trace of where it hangs. */
 class QuickGame : public WholeGame {
@@ -21,6 +24,8 @@ protected:
         enum { Arrives, Fails, ComesEmpty } end = Arrives;
     };
     std::function<Fate()> fateOfAnswer = [] { return Fate(); };
+    /** May change an answer on its way. A refusal's action is 0. */
+    std::function<void(int action, std::string& answer, const sample::Outline&)> tamper;
     std::set<int> actionsAnswered;
 
     /** All players of the sample server begin anew, always at the same hour. */
@@ -36,10 +41,12 @@ protected:
     /** Until all answers are handed out, and no scene is on its way. */
     void settle();
     void tap(Point place);
-    /** From the first screen, for an account with one role. */
+    void drag(Point from, Point to, bool isCancelled = false);
+    /** What to tap on a screen of the login: a server, or the account's first role. */
+    static std::optional<Point> wayIn();
+    /** From the first screen, for an account that has a role. */
     void enterCity();
 
-    /** Those on the screen, or half of the time goes into reading them again after every change of area. */
-    void keepPictures();
-    std::map<const Texture*, Ref<Texture>> keptPictures;
+private:
+    std::string proxy; // the environment's
 };

@@ -116,3 +116,11 @@ void WholeGame::backToCity() {
     jumpToCity();
     play("settle");
 }
+
+static void keep(const Node& node, auto& kept) {
+    if (const auto* sprite = dynamic_cast<const Sprite*>(&node); sprite && sprite->frame())
+        kept.try_emplace(sprite->frame()->texture(), sprite->frame());
+    for (const auto& child : node.children()) keep(*child, kept);
+}
+
+void WholeGame::keepPictures() { keep(*Director::instance().runningScene(), keptPictures); }

@@ -35,4 +35,10 @@ protected:
     static void jumpToCity();
     /** The same, and waits for the city's answers. From a screen of the login it logs in again. */
     void backToCity();
+
+    /** Those on the screen, or half of the time goes into reading them again after every change of area. */
+    void keepPictures();
+    /** A frame keeps its whole sheet. */
+    using Pictures = std::map<const Texture*, Ref<Frame>>;
+    Pictures keptPictures;
 };

@@ -1,13 +1,10 @@
 #include "GameUIs/areas/MainSceneController.h"
-#include "GameUIs/guide/UnTouchedLayer.h"
-#include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "core/GameApplication.h"
 #include "core/Platform.h"
 #include "core/data/CPublicData.h"
 #include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
 #include "core/text/CCLocalizedString.h"
-#include "engine/Menu.h"
 #include "engine/TextInput.h"
 #include "host/Keys.h"
 #include "host/Screen.h"
@@ -15,6 +12,7 @@
 #include "sample/world/dice.h"
 #include "tests/CleanSlate.h"
 #include "tests/whole/QuickGame.h"
+#include "tests/whole/Sight.h"
 
 #include <typeindex>
 
@@ -37,52 +35,12 @@ const std::string Typed[] = {"1",      "2", "0",    "99",    "-1",     "99999999
                              "小山茶", "😀", "%s%n", "a&b=c", "<label", std::string(300, 'W')};
 constexpr const char* Keys[] = {"back", "menu", "enter", "delete", "shake"};
 
-int numberIn(const char* variable, int otherwise) {
-    const char* value = std::getenv(variable);
-    return value ? std::atoi(value) : otherwise;
-}
-
 /** Bare areas to which no button leads, and none away. */
 bool isDeadEnd(const Destination& destination) {
     for (const int id : {SceneId::Arena, SceneId::Gold, SceneId::Password})
         if (destination.name == "area-" + std::to_string(id)) return true;
     return false;
 }
-
-Point middleOf(const Node& node) { return node.toWindow().bounds({Point{}, node.contentSize()}).center(); }
-
-/** They come and go by a chance of their own, which mustn't change what the finger does. */
-bool isSparks(const Node& node) { return typeid(node) == typeid(Particles); }
-
-bool isLeaf(const Node& node) {
-    return std::ranges::all_of(node.children(), [](const auto& child) { return isSparks(*child); });
-}
-
-/** What can be seen on the topmost window and over it, or on the area while none is open. */
-struct Sight {
-    std::vector<Node*> controls, others;
-    CCModalLayer* window = nullptr;
-    bool isGuided = false;
-
-    Sight() { collect(*Director::instance().runningScene()); }
-
-    void collect(Node& node) {
-        if (!node.isVisible() || isSparks(node)) return;
-        if (auto* modal = dynamic_cast<CCModalLayer*>(&node); modal && !modal->getTouchDispatch()) {
-            controls.clear();
-            others.clear();
-            window = modal;
-        } else if (node.isTouchEnabled()) {
-            isGuided |= typeid(node) == typeid(UnTouchedLayer);
-            controls.push_back(&node);
-        } else if (dynamic_cast<Menu*>(node.parent())) {
-            controls.push_back(&node);
-        } else if (isLeaf(node)) {
-            others.push_back(&node);
-        }
-        for (const auto& child : node.children()) collect(*child);
-    }
-};
 
 /** Hears the touches that nobody has swallowed. */
 struct Ground : Layer {
@@ -132,7 +90,6 @@ private:
     void stayAt(const Destination& destination) {
         constexpr int Percents[] = {0, 5, 20, 60};
         troublePercent = dice.pick(Percents);
-        if (destination.name == "window-update") return; // its downloads go by the machine's clock
         if (isOutsideTheGame(destination)) logOut();
         destination.open();
         for (int n = dice.roll(10, 70); n > 0; --n, ++gestures) {
@@ -176,20 +133,15 @@ private:
             const auto& nodes = dice.chance(75) ? sight.controls : sight.others;
             if (nodes.empty()) continue;
             const Node* node = dice.pick(nodes);
-            if (sight.window && sight.window->getCloseButton().get() == node && dice.chance(70)) continue;
+            if (sight.isCross(node) && dice.chance(70)) continue;
             if (const Point place = middleOf(*node); Window.contains(place)) return place;
         }
         return anywhere();
     }
 
-    void drag() {
+    void dragSomething() {
         const Point from = somewhere(), to = dice.chance(50) ? somewhere() : anywhere();
-        touches().began(First, from);
-        for (const float share : {0.2f, 0.6f, 1.f}) {
-            frame(0.05f);
-            touches().moved(First, from + (to - from) * share);
-        }
-        dice.chance(90) ? touches().ended(First, to) : touches().cancelled(First, to);
+        drag(from, to, dice.chance(10));
     }
 
     void doubleTap() {
@@ -230,7 +182,7 @@ private:
         const int way = dice.roll(1, 100);
         if (way <= 64) return tap(somewhere());
         if (way <= 77) return doubleTap();
-        if (way <= 89) return drag();
+        if (way <= 89) return dragSomething();
         if (way <= 92) return longPress();
         if (way <= 96) return useSecondFinger();
         if (way <= 99) return void(pressKey(dice.pick(Keys)));
