@@ -26,6 +26,17 @@ constexpr int VisitsInASession = 25, StepsInAVisit = 12, LongestVisit = 60;
 constexpr int FewLies = 4;
 const Rect Window({}, Director::DesignSize);
 
+/** Or a third of the time would go into loading them again after every change of area. */
+std::vector<Ref<Texture>> holdAllPictures() {
+    std::vector<Ref<Texture>> pictures;
+    for (const auto& file : std::filesystem::directory_iterator(ArtFolder + "/iphone")) {
+        const std::string name = file.path().filename();
+        if (name.ends_with(".png") || name.ends_with(".jpg") || name.ends_with(".ccz"))
+            pictures.push_back(TextureCache::instance().texture(name));
+    }
+    return pictures;
+}
+
 bool isInSight(const Node& node) {
     const Point place = middleOf(node);
     return Window.contains(place) && node.isUnclippedAt(place);
@@ -84,7 +95,6 @@ public:
 
     int lies = 0;
     std::map<int, int> liesAbout; // each action
-    using WholeGame::keptPictures, WholeGame::Pictures;
 
 private:
     void lie(int action, std::string& answer, const sample::Outline& outline) {
@@ -217,7 +227,6 @@ private:
         seedLuck(dice.roll(0, 1000));
         destination.open();
         await();
-        keepPictures();
     }
 
     void explore(const Destination& destination, int steps) {
@@ -226,11 +235,9 @@ private:
         const bool hadWindow = window.get();
         for (int step = 0; step < std::min(steps, LongestVisit) && (window || !hadWindow); ++step)
             if (doSomething()) steps = std::max(steps, step + StepsInAVisit);
-        keepPictures();
         if (dice.chance(5)) pass(20);
         for (int i = 0; i < 10 && area() && CPublicData::instance()->getIsInBattle(); ++i) {
             pass(10);
-            keepPictures();
             doSomething();
         }
     }
@@ -271,15 +278,14 @@ TEST(LyingServer, BreaksNothing) {
     const int wanted = numberIn("LIES", 1);
     int lies = 0;
     std::set<int> actions;
-    Round::Pictures pictures;
+    std::vector<Ref<Texture>> pictures;
     for (int seed = numberIn("LIES_SEED", 1); lies < wanted && !HasFailure(); ++seed) {
         log(std::to_string(lies) + " lies so far. To play the next round alone: LIES_SEED=" +
             std::to_string(seed) + " ./test LyingServer");
         wipeSlate();
         Round round(seed);
-        round.keptPictures.swap(pictures);
+        if (pictures.empty()) pictures = holdAllPictures();
         round.TestBody();
-        round.keptPictures.swap(pictures);
         EXPECT_GT(round.liesAbout.size(), 150u) << "The player doesn't get far.";
         lies += round.lies;
         for (const auto& [action, count] : round.liesAbout)

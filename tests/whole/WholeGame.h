@@ -38,7 +38,5 @@ protected:
 
     /** Those on the screen, or half of the time goes into reading them again after every change of area. */
     void keepPictures();
-    /** A frame keeps its whole sheet. */
-    using Pictures = std::map<const Texture*, Ref<Frame>>;
-    Pictures keptPictures;
+    std::map<const Texture*, Ref<Frame>> keptPictures; // a frame keeps its whole sheet
 };

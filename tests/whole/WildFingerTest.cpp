@@ -42,6 +42,8 @@ bool isDeadEnd(const Destination& destination) {
     return false;
 }
 
+std::type_index classOf(const Node& node) { return typeid(node); }
+
 /** Hears the touches that nobody has swallowed. */
 struct Ground : Layer {
     bool isReached = false;
@@ -59,7 +61,7 @@ public:
         if (isBeginner) sample::create(sample::rolesOf("new").front(), "初来乍到", 101);
         start(isBeginner ? "new" : "one");
         ASSERT_NO_FATAL_FAILURE(enterCity());
-        city = typeid(*area());
+        city = classOf(*area());
         fateOfAnswer = [this] { return fate(); };
 
         for (auto left = destinations(); gestures < most && !left.empty() && !HasFailure();) {
@@ -205,7 +207,7 @@ private:
     }
 
     bool isInCity(const Sight& sight) const {
-        return area() && city == typeid(*area()) && !sight.window && !sight.isGuided &&
+        return area() && city == classOf(*area()) && !sight.window && !sight.isGuided &&
                CPublicData::instance()->getCurId() == CMainSceneInfo::instance()->mainSceneId &&
                !waitLayer.isOpen() && !Keyboard::instance().field() && canTouchGround();
     }

@@ -1,6 +1,8 @@
 #include "tests/whole/lies.h"
 
 #include <cstring>
+#include <map>
+#include <set>
 
 namespace {
 
@@ -68,6 +70,29 @@ const std::string EdgeTexts[] = {
     std::string("a\0b", 3),
 };
 
+/** The indices of the fields that mean the same: one from each row of a list, also of the lists within it. */
+class Columns {
+public:
+    explicit Columns(const std::vector<Field>& fields) : fields(fields) { readUpTo(SIZE_MAX, {0}); }
+
+    std::map<std::vector<int>, std::vector<size_t>> byPath;
+
+private:
+    void readUpTo(size_t end, std::vector<int> path) {
+        for (; next < fields.size() && fields[next].begin < end; ++path.back()) {
+            const Field& field = fields[next];
+            byPath[path].push_back(next++);
+            if (field.kind != Field::List) continue;
+            std::vector<int> inner = path;
+            inner.push_back(0);
+            for (size_t row = 1; row < field.rows.size(); ++row) readUpTo(field.rows[row], inner);
+        }
+    }
+
+    const std::vector<Field>& fields;
+    size_t next = 0;
+};
+
 class Liar {
 public:
     Liar(std::string& answer, const std::vector<Field>& fields, sample::Dice& dice)
@@ -76,8 +101,9 @@ public:
     void lie() {
         const int way = dice.roll(1, 100);
         if (fields.empty() || way > 96) return garble();
-        if (way <= 50) return changeFields(dice.roll(1, 3));
-        if (way <= 68) return changeFields(dice.roll(1, int(fields.size())));
+        if (way <= 25) return changeColumns(dice.roll(1, 3), false);
+        if (way <= 58) return changeColumns(dice.roll(1, 4), true);
+        if (way <= 68) return changeMany();
         if (way <= 84) return changeList();
         if (way <= 91) return answer.resize(dice.chance(50) ? dice.pick(fields).begin : below(answer.size()));
         for (int n = dice.roll(1, 8); n > 0; --n) answer[below(answer.size())] = char(dice.roll(0, 255));
@@ -98,11 +124,31 @@ private:
         for (size_t i = kept; i < answer.size(); ++i) answer[i] = char(dice.roll(0, highest));
     }
 
-    /** The first fields, which say what the rest means, would be lost among the rows of a long list. */
-    void changeFields(int count) {
-        std::set<size_t, std::greater<>> chosen; // from the end, as a text moves what follows it
-        while (count-- > 0)
-            chosen.insert(below(dice.chance(25) ? std::min<size_t>(fields.size(), 12) : fields.size()));
+    using Chosen = std::set<size_t, std::greater<>>; // from the end, as a text moves what follows it
+
+    /** Chosen by column, or a single field would be lost among the rows of a long list. Of a table the game
+     *  uses a few rows: they are damaged, and can still be found, only if a whole column is. */
+    void changeColumns(int count, bool inAllRows) {
+        const Columns columns(fields);
+        Chosen chosen;
+        while (count-- > 0) {
+            const std::vector<size_t>& column = dice.pick(columns.byPath).second;
+            if (inAllRows)
+                chosen.insert(column.begin(), column.end());
+            else
+                chosen.insert(dice.pick(column));
+        }
+        change(chosen);
+    }
+
+    void changeMany() {
+        Chosen chosen;
+        for (int count = dice.roll(1, int(fields.size())); count > 0; --count)
+            chosen.insert(below(fields.size()));
+        change(chosen);
+    }
+
+    void change(const Chosen& chosen) {
         for (const size_t index : chosen) {
             const Field& field = fields[index];
             if (field.kind == Field::Number) changeNumber(field);
@@ -153,7 +199,7 @@ private:
         std::vector<const Field*> lists;
         for (const Field& field : fields)
             if (field.kind == Field::List) lists.push_back(&field);
-        if (lists.empty()) return changeFields(1);
+        if (lists.empty()) return changeColumns(1, false);
         const Field& list = *(dice.chance(30) ? lists.front() : dice.pick(lists));
         const size_t first = list.rows.front(), had = list.rows.size() - 1, width = first - list.begin;
         if (had == 0 || dice.chance(25)) return put(list.begin, width, dice.pick(EdgeNumbers));
