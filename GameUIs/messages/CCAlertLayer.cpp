@@ -203,7 +203,7 @@ void CCAlertLayer::setTextField(const std::string& placeholder, bool numeric, in
     addField(area, placeholder, Align::center, size, limit);
     if (Node* body = modal->childByTag(BodyTag))
         body->setPosition(body->position() - Point{0, TextBesideField});
-    const int highest = limit < 1 ? SliderEnd : limit;
+    const int highest = limit < 1 ? SliderEnd : std::min(limit, HighestNumber);
     if (initialNumber) {
         setText(std::to_string(initialNumber));
         addNumberButton(PlusTag, PlusPicture, 1, highest);

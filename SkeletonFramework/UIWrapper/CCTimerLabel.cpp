@@ -7,6 +7,7 @@
 constexpr int ClockPicture = 60238, SpeedUpPicture = 60234;
 constexpr Size SpeedUpSize{35, 20};
 constexpr int Day = 24 * 60 * 60;
+constexpr float LongestTime = 2e9f; // the highest ints, once they are floats, no longer fit an int
 
 bool CCTimerLabel::init() {
     time = BitmapLabel::create("00:00:00", FIT_STR("content", "fnt"));
@@ -22,7 +23,7 @@ void CCTimerLabel::setTimeStruct(int timerId, float seconds) {
     if (!timer)
         timer = TimerStruct::CCTimerStruct(timerId, seconds, this, &CCTimerLabel::step, nullptr, true);
     timer->id = timerId;
-    timer->remaining = seconds;
+    timer->remaining = std::clamp(seconds, -LongestTime, LongestTime);
 }
 
 void CCTimerLabel::startTimer() {

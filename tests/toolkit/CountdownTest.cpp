@@ -45,6 +45,7 @@ TEST_F(CountdownTest, ShowsDaysOnRequest) {
     EXPECT_EQ(text(start(86400 + 3661, true)), "1天01:01:01");
     EXPECT_EQ(text(start(3661, true)), "01:01:01");
     EXPECT_EQ(text(start(100 * 3600)), "100:00:00");
+    EXPECT_EQ(text(start(float(INT_MAX), true)), "23148天03:33:20");
 }
 
 TEST_F(CountdownTest, CanBeStartedAnewAtItsEnd) {
