@@ -70,6 +70,7 @@ const Node* sureButtonIn(const Sight& sight) {
 class Round : public QuickGame {
 public:
     explicit Round(int seed) : dice(seed) {
+        renewWorld(dice.roll(0, 7 * 24));
         tamper = [this](int action, std::string& answer, const sample::Outline& outline) {
             const bool isRare = liesAbout[action] < FewLies;
             rareAnswers += isRare;
@@ -108,7 +109,7 @@ private:
 
     void await() {
         settle();
-        if (dice.roll(1, 300) == 1) screen.draw(); // takes as long as hundreds of frames
+        if (std::exchange(liesDrawn, lies) < lies && dice.chance(8)) screen.draw(); // as slow as many frames
     }
 
     /** Mostly one of the kind that has been tried least. */
@@ -189,9 +190,11 @@ private:
         if (!keepsFiles)
             for (const auto& file : std::filesystem::directory_iterator(folder.path))
                 std::filesystem::remove_all(file);
-        renewWorld(dice.roll(0, 7 * 24));
+        // Mostly it goes on, with what the player has founded, planted and sent on its way.
+        if (dice.chance(30)) renewWorld(dice.roll(0, 7 * 24));
         veteran();
-        sample::create(sample::rolesOf("loner").front(), "独行客", 103);
+        if (sample::Player& loner = sample::rolesOf("loner").front(); !loner.exists())
+            sample::create(loner, "独行客", 103);
         for (sample::Player& role : sample::rolesOf(account))
             if (role.exists() && dice.chance(80)) spoil(role);
         seedLuck(dice.roll(0, 1000));
@@ -264,7 +267,8 @@ private:
         if (area()) explore(destination, 2 * StepsInAVisit);
     }
 
-    MemoryScreen screen{480, 320};
+    MemoryScreen screen{96, 64};
+    int liesDrawn = 0;
     sample::Dice dice;
     std::string account;
     int commonPercent = 0, rarePercent = 0; // of the answers that are damaged
