@@ -1,6 +1,7 @@
 #include "host/WindowStage.h"
 
 #include "core/Platform.h"
+#include "core/data/CPublicData.h"
 #include "core/game.h"
 #include "engine/TextInput.h"
 #include "engine/WindowRenderer.h"
@@ -28,6 +29,8 @@ WindowStage::WindowStage(const Options& options) : scripted(!options.script.empt
                                   options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (window) renderer = createWindowRenderer(window);
     if (!renderer) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
+    SDL_RendererInfo info{};
+    software = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
     SDL_StopTextInput(); // input methods wait until a text field wants them
     TextureCache::instance().setRenderer(renderer);
     canvas = std::make_unique<Canvas>(renderer);
@@ -46,9 +49,18 @@ bool WindowStage::frame() {
     if (background) SDL_WaitEventTimeout(nullptr, 250);
     while (SDL_PollEvent(&event)) handle(event);
     for (int i = framesDue(); i > 0 && !ended; --i) Director::instance().step();
-    draw();
-    SDL_RenderPresent(renderer);
+    if (!skipsFrame()) {
+        draw();
+        SDL_RenderPresent(renderer);
+    }
     return !ended;
+}
+
+bool WindowStage::skipsFrame() {
+    constexpr auto LeftAlone = 3s;
+    const bool isIdle = Clock::now() - lastEvent > LeftAlone && !CPublicData::instance()->getIsInBattle();
+    skipped = software && isIdle && !skipped;
+    return skipped;
 }
 
 int WindowStage::framesDue() {
@@ -79,6 +91,7 @@ Point WindowStage::designPoint(int x, int y) const {
 }
 
 void WindowStage::handle(const SDL_Event& event) {
+    lastEvent = Clock::now();
     TouchDispatcher& touches = Director::instance().touches();
     switch (event.type) {
     case SDL_QUIT:

@@ -24,12 +24,14 @@ private:
     engine::Point designPoint(int x, int y) const;
     /** Waits for the next frame and says how many are due. */
     int framesDue();
+    /** Where the processor draws, a game that is left alone shows only every second frame, except in battle. */
+    bool skipsFrame();
     void draw();
 
     SDL_Window* window = nullptr;
     SDL_Renderer* renderer = nullptr;
     std::unique_ptr<engine::Canvas> canvas;
     const bool scripted; // a script plays on whoever has the keyboard
-    bool background = false;
-    Clock::time_point due = Clock::now();
+    bool software = false, background = false, skipped = false;
+    Clock::time_point due = Clock::now(), lastEvent = due;
 };
