@@ -137,22 +137,36 @@ void CCLabelExtHTML::draw(Canvas& canvas) {
     canvas.rectangle({last.right() + 1, last.y, line, float(getFontSize())}, CursorColor, opacity());
 }
 
+/** The character in its colour with a dark pixel all around. One such picture draws many times faster than
+ * ten tinted ones. */
+static Frame* rimmedPictureOf(const _CSringHTML& cell) {
+    const float size = float(cell.fontSize) / TextDensity;
+    const Surface letter = drawText(breakText(cell.text, cell.fontName, size), cell.fontName, size);
+    const Surface picture = letter ? clearSurface(letter->w + 2, letter->h + 2) : nullptr;
+    if (!picture) return nullptr;
+    const auto stamp = [&](int x, int y, Color color) {
+        SDL_Rect place{x, y, 0, 0};
+        SDL_SetSurfaceColorMod(letter.get(), color.r, color.g, color.b);
+        SDL_BlitSurface(letter.get(), nullptr, picture.get(), &place);
+    };
+    SDL_FillRect(picture.get(), nullptr, 0); // dark where it is clear, as the rim is
+    for (int x = 0; x <= 2; ++x)
+        for (int y = 0; y <= 2; ++y) stamp(x, y, RimColor);
+    stamp(1, 1, cell.color);
+    return Frame::create(TextureCache::instance().fromSurface(picture.get(), TextDensity));
+}
+
 void CCLabelExtHTML::drawCharacter(Canvas& canvas, size_t index) {
     auto& [place, picture] = glyphs[index];
     if (place.isEmpty() || !canvas.transform.bounds(place).overlaps(canvas.clip())) return;
     const _CSringHTML& cell = cells[index];
-    if (!picture || !picture->texture()->sdl()) picture = pictureOf(cell);
+    const bool hasRim = cell.shadow && !cell.picture;
+    if (!picture || !picture->texture()->sdl()) picture = hasRim ? rimmedPictureOf(cell) : pictureOf(cell);
     if (!picture) return;
-    const auto paint = [&](Point shift, Color color) {
-        canvas.picture(*picture->texture(), picture->source(), {place.origin() + shift, place.size()},
-                       {color, opacity()});
-    };
-    if (cell.picture) return paint({}, White);
-    constexpr float Rim = 0.5f;
-    if (cell.shadow)
-        for (const float x : {-Rim, 0.f, Rim})
-            for (const float y : {-Rim, 0.f, Rim}) paint({x, y}, RimColor);
-    paint({}, cell.color);
+    constexpr float Rim = 1 / TextDensity;
+    const Rect target = hasRim ? Rect(place.origin() - Point{Rim, Rim}, picture->size()) : place;
+    canvas.picture(*picture->texture(), picture->source(), target,
+                   {hasRim || cell.picture ? White : cell.color, opacity()});
 }
 
 RenderTexture* CCLabelExtHTML::setStroke(const Sprite* sprite, float width, Color color) {
