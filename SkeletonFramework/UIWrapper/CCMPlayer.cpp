@@ -31,7 +31,10 @@ CCMPlayer* CCMPlayer::CCMPlayerWithConfigure(Data data, Names imageNames, CCMPla
 CCMPlayer* CCMPlayer::figure(const std::string& name, CCMPlayerDelegate* delegate) {
     auto data = GameResManager::Instance()->animation(name);
     if (!data) return nullptr;
-    return CCMPlayerWithConfigure(std::move(data), {FIT_STR(name, "pvr.ccz")}, delegate);
+    Names images{FIT_STR(name, "pvr.ccz")};
+    for (int image = 1; image < data->images; ++image) // each is loaded when a frame needs it
+        images.push_back(FIT_STR(name + "-" + std::to_string(image), "pvr.ccz"));
+    return CCMPlayerWithConfigure(std::move(data), std::move(images), delegate);
 }
 
 CCMPlayer::~CCMPlayer() {

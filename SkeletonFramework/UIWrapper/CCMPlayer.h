@@ -48,7 +48,7 @@ public:
      * from. */
     static CCMPlayer* CCMPlayerWithConfigure(Data data, Names imageNames,
                                              CCMPlayerDelegate* delegate = nullptr);
-    /** The animations of this name with their one picture; null when they can't be read. */
+    /** The animations of this name with their pictures "NAME", "NAME-1", …; null when they can't be read. */
     static CCMPlayer* figure(const std::string& name, CCMPlayerDelegate* delegate = nullptr);
     ~CCMPlayer() override;
 

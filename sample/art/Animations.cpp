@@ -1,6 +1,10 @@
 #include "sample/art/Gallery.h"
 #include "sample/art/Packing.h"
 
+#include <algorithm>
+#include <span>
+#include <stdexcept>
+
 namespace fs = std::filesystem;
 
 namespace {
@@ -9,8 +13,13 @@ struct Frame {
     Row row;
     int delay;
     bool foot; // stands on its place instead of lying around it
+    int sheet;
     Point place;
 };
+
+/** In square points. A long animation gets several sheets, so that none holds up a frame as it is loaded. */
+constexpr double LargestSheet = 120000;
+constexpr int MostSheets = 32;
 
 /** Every frame of an animation is a picture of its own; its painter is told which. */
 std::vector<Frame> framesOf(const Cells& cells) {
@@ -25,7 +34,7 @@ std::vector<Frame> framesOf(const Cells& cells) {
                 drawing,
                 ""};
         frames.push_back(
-            {row, std::stoi(cells.at("delay")), drawing.find(" foot ") != std::string::npos, {}});
+            {row, std::stoi(cells.at("delay")), drawing.find(" foot ") != std::string::npos, 0, {}});
     }
     return frames;
 }
@@ -49,13 +58,17 @@ public:
             const Frame& frame = frames[size_t(i)];
             numbers({1, i, -int(frame.row.width / 2),
                      -int(frame.foot ? frame.row.height : frame.row.height / 2)});
-            byte(0);
+            byte(frame.sheet << 3);
         }
         numbers({count});
-        byte(1);
-        numbers({count});
-        for (const Frame& frame : frames)
-            numbers({int(frame.place.x), int(frame.place.y), int(frame.row.width), int(frame.row.height)});
+        byte(frames.back().sheet + 1);
+        for (int sheet = 0; sheet <= frames.back().sheet; sheet++) {
+            const auto onSheet = std::ranges::equal_range(frames, sheet, {}, &Frame::sheet);
+            numbers({int(onSheet.size())});
+            for (const Frame& frame : onSheet)
+                numbers(
+                    {int(frame.place.x), int(frame.place.y), int(frame.row.width), int(frame.row.height)});
+        }
         numbers({0, 0, 0, 0, 0}); // five tables that nobody needs
     }
     std::string content;
@@ -67,6 +80,23 @@ private:
     }
 };
 
+/** Gives the frames their places on it. */
+void makeSheet(std::span<Frame> frames, const fs::path& file) {
+    std::vector<Point> sizes;
+    for (const Frame& frame : frames) sizes.push_back({frame.row.width, frame.row.height});
+    double wide = 0, high;
+    const std::vector<Point> places = pack(sizes, 1000, high);
+    for (size_t i = 0; i < frames.size(); i++) wide = std::max(wide, places[i].x + sizes[i].x + 1);
+    Canvas sheet(wide, high);
+    for (size_t i = 0; i < frames.size(); i++) {
+        frames[i].place = places[i];
+        Canvas picture(sizes[i].x, sizes[i].y);
+        paint(frames[i].row, picture);
+        sheet.lay(picture, places[i].x, places[i].y);
+    }
+    sheet.save(file);
+}
+
 void makeAnimations(const std::string& name, const std::vector<Cells>& rows, const fs::path& folder) {
     std::vector<Frame> frames;
     std::vector<int> lengths;
@@ -75,19 +105,18 @@ void makeAnimations(const std::string& name, const std::vector<Cells>& rows, con
         lengths.push_back(int(some.size()));
         frames.insert(frames.end(), some.begin(), some.end());
     }
-    std::vector<Point> sizes;
-    for (const Frame& frame : frames) sizes.push_back({frame.row.width, frame.row.height});
-    constexpr double wide = 1000;
-    double high;
-    std::vector<Point> places = pack(sizes, wide, high);
-    Canvas sheet(wide, high);
-    for (size_t i = 0; i < frames.size(); i++) {
-        frames[i].place = places[i];
-        Canvas picture(sizes[i].x, sizes[i].y);
-        paint(frames[i].row, picture);
-        sheet.lay(picture, places[i].x, places[i].y);
+    int last = 0;
+    double filled = 0;
+    for (Frame& frame : frames) {
+        const double area = frame.row.width * frame.row.height;
+        if (filled > 0 && filled + area > LargestSheet) last++, filled = 0;
+        filled += area;
+        frame.sheet = last;
     }
-    sheet.save(folder / (name + "@2x.pvr.ccz"));
+    if (last >= MostSheets) throw std::runtime_error("too many frames for one file");
+    for (int sheet = 0; sheet <= last; sheet++)
+        makeSheet(std::ranges::equal_range(frames, sheet, {}, &Frame::sheet),
+                  folder / (name + (sheet > 0 ? "-" + std::to_string(sheet) : "") + "@2x.pvr.ccz"));
     writeFile(folder / (name + ".anu"), AnuFile(lengths, frames).content);
 }
 

@@ -1,5 +1,6 @@
 #include "SkeletonFramework/UIWrapper/CCMPlayer.h"
 #include "core/files/GameResManager.h"
+#include "engine/MemoryScreen.h"
 #include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"
 #include "tests/core/bytes.h"
@@ -72,16 +73,30 @@ TEST_F(CCBinDataTest, RefusesWhatDoesNotHoldWhatItSays) {
     EXPECT_FALSE(readWith("00 02 02 ", "00 01 02 ")) << "room for one clip, not two";
 }
 
-TEST(Art, EveryFigureCanBeRead) {
+TEST(Art, EveryFigureCanBeReadAndShown) {
+    const AssetFolders assets{ArtFolder + "/iphone"};
+    const MemoryScreen screen;
     int figures = 0;
     for (const auto& file : std::filesystem::directory_iterator(ArtFolder + "/iphone")) {
         if (file.path().extension() != ".anu") continue;
         const auto data = CCBinData::getCCBinDataByFileName(file.path());
         ASSERT_TRUE(data) << file.path();
         EXPECT_FALSE(data->animations.empty()) << file.path();
+        CCMPlayer* player = CCMPlayer::figure(file.path().stem());
+        for (int animation = 0; animation < std::ssize(data->animations); ++animation) {
+            player->setAnimation(animation);
+            const auto [first, last] = data->animations[animation];
+            for (int step = 0; step <= last - first; ++step) {
+                player->Sprite::setFrame(nullptr);
+                player->setFrame(step);
+                ASSERT_TRUE(player->frame()) << file.path() << " step " << first + step;
+                EXPECT_EQ(player->frame()->source().size(), player->contentSize() * 2) << "cut off its sheet";
+            }
+        }
         ++figures;
     }
     EXPECT_GT(figures, 0);
+    GameResManager::Instance()->clearCCBinDatas();
 }
 
 } // namespace
