@@ -79,10 +79,14 @@ void BitmapLabel::layOut() {
     Point pen; // from the upper left, downwards
     float width = 0;
     for (std::string_view rest = text; !rest.empty(); rest.remove_prefix(characterLength(rest))) {
-        const char32_t code = codePoint(rest.substr(0, characterLength(rest)));
+        const std::string character(rest.substr(0, characterLength(rest)));
+        const char32_t code = codePoint(character);
         if (code == '\n') pen = {0, pen.y + bitmaps->lineHeight};
         const auto found = bitmaps->glyphs.find(code);
-        if (found == bitmaps->glyphs.end()) continue;
+        if (found == bitmaps->glyphs.end()) {
+            if (code != '\n') logOnce("Missing character: " + character + " in " + bitmaps->picture);
+            continue;
+        }
         const auto& glyph = found->second;
         letters.push_back({glyph.source, {pen + glyph.offset, glyph.source.size()}});
         pen.x += glyph.advance;

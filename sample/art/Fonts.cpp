@@ -2,6 +2,7 @@
 #include "sample/art/Packing.h"
 
 #include <set>
+#include <stdexcept>
 
 namespace fs = std::filesystem;
 
@@ -17,6 +18,14 @@ std::set<std::string> characters(const std::string& text) {
         i += length;
     }
     return all;
+}
+
+/** From a line such as `"KEY" = "text";`. */
+std::string textOf(const std::string& key, const std::string& texts) {
+    const std::string head = "\n\"" + key + "\" = \"";
+    const size_t found = texts.find(head), start = found + head.size();
+    if (found == texts.npos) throw std::runtime_error("there is no text " + key);
+    return texts.substr(start, texts.find("\";", start) - start);
 }
 
 unsigned codePoint(const std::string& letter) {
@@ -107,12 +116,13 @@ void makeFont(const Cells& cells, const std::set<std::string>& letters, const fs
 
 /**
  * A bitmap font: all characters of one look in a picture, and a text file that says where each lies.
- * "letters" names them, or files whose every character is taken, each with a "@" in front.
+ * "letters" names them, or the keys of the game's texts that are written in it, each with a "@" in front.
  */
 Work fontWork(const Cells& cells, const fs::path& tables) {
+    const std::string texts = wholeFile(tables / "../../assets/Localized_zh");
     std::string text;
     for (const std::string& part : split(cells.at("letters"), ' '))
-        text += part[0] == '@' ? wholeFile(tables / part.substr(1)) : part;
+        text += part[0] == '@' ? textOf(part.substr(1), texts) : part;
     std::set<std::string> letters = characters(text);
     std::string source = cells.at("size") + cells.at("colours");
     for (const std::string& letter : letters) source += letter;
