@@ -2,7 +2,11 @@
 
 #include "engine/Files.h"
 
+#include <fcntl.h>
 #include <map>
+#include <sys/mman.h>
+#include <unistd.h>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -24,15 +28,28 @@ const std::map<std::string, FontFile> Installed{
     {"linxin.TTF", Brush},
 };
 
+/** The file as memory, for good. Read as a stream, it would cost several system calls for every character. */
+SDL_RWops* mapped(const std::string& path) {
+    const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return nullptr;
+    const off_t size = lseek(file, 0, SEEK_END);
+    const void* bytes = mmap(nullptr, size_t(size), PROT_READ, MAP_PRIVATE, file, 0);
+    close(file);
+    return bytes == MAP_FAILED ? nullptr : SDL_RWFromConstMem(bytes, int(size));
+}
+
+/** A file is opened once for all sizes: one with Chinese characters takes milliseconds and megabytes. */
 TTF_Font* open(const FontFile& file, int pixels) {
-    static auto& fonts = *new std::map<std::pair<std::string, int>, TTF_Font*>; // open until the end
-    const auto [place, isNew] = fonts.try_emplace({file.path, pixels});
-    if (!isNew) return place->second;
-    place->second = TTF_OpenFontIndex(file.path.c_str(), pixels, file.face);
-    if (place->second) TTF_SetFontHinting(place->second, TTF_HINTING_LIGHT);
-    if (place->second && file.path == Brush.path)
-        TTF_SetFontStyle(place->second, TTF_STYLE_BOLD); // or small names fade
-    return place->second;
+    static auto& fonts = *new std::map<std::string, std::pair<TTF_Font*, int>>; // open until the end
+    const auto [place, isNew] = fonts.try_emplace(file.path);
+    auto& [font, size] = place->second;
+    if (isNew) {
+        font = TTF_OpenFontIndexRW(mapped(file.path), 1, pixels, file.face);
+        if (font) TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
+        if (font && file.path == Brush.path) TTF_SetFontStyle(font, TTF_STYLE_BOLD); // or small names fade
+    }
+    if (font && std::exchange(size, pixels) != pixels) TTF_SetFontSize(font, pixels);
+    return font;
 }
 
 /** The best file for a key that exists and can be opened. */
