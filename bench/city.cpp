@@ -3,6 +3,7 @@
 #include "GameUIs/Registry.h"
 #include "GameUIs/areas/MainSceneController.h"
 #include "app/Game.h"
+#include "core/GameApplication.h"
 #include "core/net/NetService.h"
 #include "sample/server/Server.h"
 #include "sample/server/guilds.h"
@@ -15,6 +16,7 @@
 static void enterCity(const sample::Server& server) {
     NetService::Instance()->setServerURL(server.address("game"));
     NetService::Instance()->startSchedule();
+    GameApplication::getGameApplication().IntoDealNetCommand(); // it closes the wait layer
     sample::Player& player = sample::enter("one");
     player.main.level = 60; // no page is locked
     sample::worldPart<sample::Guilds>().all.front().admit(player, sample::Post::Deputy);

@@ -6,11 +6,13 @@
 #include "bench/DrawCalls.h"
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
+#include "core/files/GameResManager.h"
 #include "core/findBy.h"
 #include "core/net/NetService.h"
 #include "engine/Glyphs.h"
 #include "sample/world/tables.h"
 
+#include <map>
 #include <span>
 #include <thread>
 
@@ -41,6 +43,7 @@ static void closeAndForget() {
     CPublicData::instance()->setWindowsID(WindowId::None);
     ModelUIView::closeAllModelUI();
     for (int frame = 0; frame < 60; ++frame) hearAnswers();
+    GameResManager::Instance()->clearCCBinDatas();
     FrameCache::instance().removeUnused();
     TextureCache::instance().removeUnused();
     Glyphs::instance().removeUnused();
@@ -49,22 +52,22 @@ static void closeAndForget() {
 void comparePages(const std::string& kind, SDL_Renderer* renderer) {
     const auto draw = [&] { drawFrame(renderer); };
     std::vector<double> cityFrames;
-    std::vector<std::pair<double, int>> times; // with the page's id
-    std::pair<size_t, int> fullest;            // draw calls, likewise
-    for (int id = 1; id <= PageCount; ++id) {
-        std::vector<double> tries;
-        for (int i = 0; i < Tries; ++i) {
+    std::map<int, std::vector<double>> tries; // by the page's id
+    std::pair<size_t, int> fullest;           // draw calls, with the page's id
+    // In rounds, so that a page's tries neither warm each other up nor meet the same disturbance.
+    for (int round = 0; round < Tries; ++round)
+        for (int id = 1; id <= PageCount; ++id) {
             closeAndForget();
             draw();
             cityFrames.push_back(milliseconds(draw));
             // Building the window counts too, though a player has that behind them when the answer comes.
             double time = milliseconds([&] { open(id); });
             time += hearAnswers();
-            tries.push_back(time + milliseconds(draw));
+            tries[id].push_back(time + milliseconds(draw));
+            if (round == Tries - 1) fullest = std::max(fullest, {record(draw).size(), id});
         }
-        times.emplace_back(median(tries), id);
-        fullest = std::max(fullest, {record(draw).size(), id});
-    }
+    std::vector<std::pair<double, int>> times;
+    for (const auto& [id, ofPage] : tries) times.emplace_back(median(ofPage), id);
     std::ranges::sort(times, std::greater());
     for (const auto& [time, id] : std::span(times).first(Slowest))
         report("open-page-" + std::to_string(id) + "-" + kind, time, median(cityFrames));
