@@ -7,8 +7,10 @@
 #include <SDL_image.h>
 #include <algorithm>
 #include <array>
+#include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <png.h>
 
 namespace engine {
 
@@ -86,18 +88,46 @@ static bool isOpaque(const SDL_Surface& surface) {
     return true;
 }
 
-/** The picture in one of two formats: with alpha, or without it where nothing is transparent, which draws
- * faster. */
-static Surface decode(const std::string& content) {
-    SDL_RWops* bytes = SDL_RWFromConstMem(content.data(), int(content.size()));
-    Surface loaded(bytes ? IMG_Load_RW(bytes, 1) : nullptr);
-    if (!loaded) return loaded;
-    Surface picture(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_ARGB8888, 0));
-    if (!picture) return picture;
-    if (isOpaque(*picture))
-        return Surface(SDL_ConvertSurfaceFormat(picture.get(), SDL_PIXELFORMAT_RGB888, 0));
+/** A PNG file of up to a million pixels, in a buffer that the next one takes over: for most pictures, getting
+ * fresh memory would take longer than reading them. */
+static Surface readIntoBuffer(const std::string& path) {
+    static std::array<Uint32, 1 << 20> pixels;
+    static std::array<char, 1 << 16> bytes;
+    const std::unique_ptr<FILE, int (*)(FILE*)> file(std::fopen(path.c_str(), "rb"), std::fclose);
+    if (!file) return nullptr;
+    std::setvbuf(file.get(), bytes.data(), _IOFBF, bytes.size());
+    png_image image{.version = PNG_IMAGE_VERSION};
+    const bool fits = png_image_begin_read_from_stdio(&image, file.get()) &&
+                      Uint64(image.width) * image.height <= pixels.size();
+    image.format = PNG_FORMAT_BGRA;
+    image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
+    const bool isRead = fits && png_image_finish_read(&image, nullptr, pixels.data(), 0, nullptr);
+    png_image_free(&image);
+    const int width = int(image.width), height = int(image.height);
+    return Surface(isRead ? SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * 4,
+                                                               SDL_PIXELFORMAT_BGRA32)
+                          : nullptr);
+}
+
+static Surface readAnyFormat(const std::string& path) {
+    SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb");
+    const Surface loaded(file ? IMG_Load_RW(file, 1) : nullptr);
+    return Surface(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_ARGB8888, 0) : nullptr);
+}
+
+/** The same pixels without alpha, which draw faster. */
+static Surface opaqueView(const SDL_Surface& picture) {
+    return Surface(SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels, picture.w, picture.h, 32, picture.pitch,
+                                                      SDL_PIXELFORMAT_RGB888));
+}
+
+static Texture* load(const std::string& path) {
+    Surface picture = readIntoBuffer(path);
+    if (!picture) picture = readAnyFormat(path);
+    if (!picture) return nullptr;
+    if (isOpaque(*picture)) return TextureCache::instance().fromSurface(opaqueView(*picture).get());
     spreadColors(*picture);
-    return picture;
+    return TextureCache::instance().fromSurface(picture.get());
 }
 
 TextureCache& TextureCache::instance() {
@@ -115,13 +145,12 @@ void TextureCache::setRenderer(SDL_Renderer* renderer) {
 
 Texture* TextureCache::texture(const std::string& name) {
     if (const auto known = textures.find(name); known != textures.end()) return known->second;
-    const auto content = Files::instance().read(pathOf(name));
-    if (!content) {
+    const std::string path = pathOf(name);
+    if (path.empty()) {
         logOnce("Missing picture: " + name);
         return nullptr;
     }
-    const Surface picture = decode(*content);
-    Texture* texture = picture ? fromSurface(picture.get()) : nullptr;
+    Texture* texture = load(path);
     if (texture)
         textures.emplace(name, texture);
     else

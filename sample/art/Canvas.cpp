@@ -1,5 +1,6 @@
 #include "sample/art/Canvas.h"
 #include "sample/art/Noise.h"
+#include "sample/art/Png.h"
 
 #include <stdexcept>
 
@@ -280,7 +281,9 @@ void Canvas::cut(const Path& path) {
     cairo_restore(cr);
 }
 
-void Canvas::save(const std::string& file) const {
+void Canvas::save(const std::string& file) const { writeUncompressedPng(picture, file); }
+
+void Canvas::saveCompressed(const std::string& file) const {
     cairo_surface_flush(picture);
     if (cairo_surface_write_to_png(picture, file.c_str()) != CAIRO_STATUS_SUCCESS)
         throw std::runtime_error("can't write " + file);

@@ -128,7 +128,10 @@ public:
     /** Takes away what lies outside the shape. */
     void cut(const Path& path);
 
+    /** For the game to load. */
     void save(const std::string& file) const;
+    /** For people to look at. */
+    void saveCompressed(const std::string& file) const;
 
 private:
     Mask mask(const Path& path, double margin, double grow = 0) const;

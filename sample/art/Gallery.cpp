@@ -201,7 +201,7 @@ void Gallery::drawContactSheet(const std::string& kind) const {
         cairo_move_to(cr, place.x, place.y + place.row->height + (large ? 8 : 6));
         cairo_show_text(cr, place.row->file.substr(0, place.row->file.find_first_of("@.")).c_str());
     }
-    sheet.save(folder / ("contact-" + kind + ".png"));
+    sheet.saveCompressed(folder / ("contact-" + kind + ".png"));
 }
 
 void paint(const Row& row, Canvas& canvas) {

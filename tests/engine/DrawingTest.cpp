@@ -85,6 +85,28 @@ TEST_F(DrawingTest, FindsPicturesByContentAndReportsBrokenOnesOnce) {
     EXPECT_NE(log.find("broken.png"), std::string::npos);
 }
 
+TEST_F(DrawingTest, PicturesOfAnySizeKeepTheirOwnPixels) {
+    const struct {
+        const char* name;
+        int side;
+        Uint32 pixel;
+        Color color;
+    } pictures[] = {{"small.png", 8, 0xffff0000, Red},
+                    {"huge.png", 1100, 0xff0000ff, Blue},
+                    {"clear.png", 8, 0x00ffffff, Black}};
+    std::vector<Sprite*> sprites;
+    for (const auto& picture : pictures) {
+        writePicture(picture.name, picture.side, picture.side, [&](int, int) { return picture.pixel; });
+        sprites.push_back(Sprite::create(picture.name));
+    }
+    for (size_t i = 0; i < sprites.size(); ++i) {
+        scene->addChild(sprites[i]);
+        screen.draw();
+        EXPECT_EQ(screen.at({1, 1}), pictures[i].color) << pictures[i].name;
+        sprites[i]->removeFromParent();
+    }
+}
+
 TEST_F(DrawingTest, ShowsFramesOfSheetsTrimmedAndTurned) {
     // The left half of the test picture, red over blue, without 20 pixels of margin on its left.
     std::ofstream(folder.path + "sheet.plist") << R"(<plist><dict>
