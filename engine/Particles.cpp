@@ -9,7 +9,8 @@ static constexpr float Radians = std::numbers::pi_v<float> / 180;
 
 static float pick(ParticleStyle::Range range) {
     static std::minstd_rand random;
-    return range.value + range.spread * std::uniform_real_distribution(-1.f, 1.f)(random);
+    // The library's distribution takes two logarithms for every number.
+    return range.value + range.spread * (2 * float(random()) / float(std::minstd_rand::max()) - 1);
 }
 
 Particles* Particles::create(const ParticleStyle& style) {
