@@ -127,9 +127,10 @@ void WindowStage::keyDown(const SDL_KeyboardEvent& event) {
         const char* key;
         bool repeats;
     } keys[] = {
-        {SDLK_ESCAPE, "back", false}, {SDLK_F1, "menu", false},       {SDLK_F2, "shake", false},
-        {SDLK_RETURN, "enter", true}, {SDLK_KP_ENTER, "enter", true}, {SDLK_BACKSPACE, "delete", true},
+        {SDLK_F1, "menu", false},       {SDLK_F2, "shake", false},        {SDLK_RETURN, "enter", true},
+        {SDLK_KP_ENTER, "enter", true}, {SDLK_BACKSPACE, "delete", true},
     };
+    if (event.keysym.sym == SDLK_ESCAPE && !event.repeat) escape.press(Clock::now());
     for (const auto& [code, key, repeats] : keys)
         if (event.keysym.sym == code && (repeats || !event.repeat)) pressKey(key);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Canvas.h"
+#include "host/EscapeKey.h"
 #include "host/Stage.h"
 
 #include <SDL.h>
@@ -32,6 +33,7 @@ private:
     SDL_Renderer* renderer = nullptr;
     std::unique_ptr<engine::Canvas> canvas;
     const bool scripted; // a script plays on whoever has the keyboard
+    EscapeKey escape;
     bool software = false, background = false, skipped = false;
     Clock::time_point due = Clock::now(), lastEvent = due;
 };
