@@ -109,6 +109,20 @@ TEST_F(CityAndMapTest, TheGuideLeadsEveryTapToItsBuilding) {
     EXPECT_TRUE(state().getBeginGuiderNode().empty());
 }
 
+TEST_F(CityAndMapTest, ALessonThatWasLeftHalfWayLetsGoOfTheCity) {
+    for (const auto& [building, step] : {std::pair{0, 1}, {5003, 2}}) {
+        state().setIsBeginGuider(true);
+        state().setGuideBuildID(building);
+        state().setGuideStepIndex(step);
+        play(R"(tap "演武场"
+                expect "演武场 Lv."
+                settle
+                tap picture 60160
+                wait 0.5)");
+        EXPECT_FALSE(state().getIsBeginGuider()) << building;
+    }
+}
+
 TEST_F(CityAndMapTest, AGuideThatIsLeftEndsAtTheHandbook) {
     state().setIsBeginGuider(true);
     state().setGuideIndex(1);

@@ -69,6 +69,14 @@ static void endGuide() {
     BeginnersGuide::instance()->removeFlagAndArrow();
 }
 
+/** The player has closed a lesson's window half way: nothing is marked, and no building is waiting for a tap. */
+static bool isGuideAbandoned() {
+    const CPublicData& state = *CPublicData::instance();
+    if (!state.getIsBeginGuider() || state.getLastIsBattle() || BeginnersGuide::instance()->mark())
+        return false;
+    return state.getGuideBuildID() == 0 || state.getGuideStepIndex() > 1;
+}
+
 // --- building the city
 
 bool CommerAreaScene::init() {
@@ -180,6 +188,11 @@ Rect CommerAreaScene::touchArea(const _ModelLayerSprite& building) const {
         if (id == building.id)
             return {isCentred ? picture.center() - Rect({}, size).center() : picture.origin(), size};
     return picture;
+}
+
+void CommerAreaScene::clickBeginAction(Point point) {
+    if (isGuideAbandoned()) endGuide(); // or the city couldn't be dragged, and every tap would lead astray
+    AreaLayer::clickBeginAction(point);
 }
 
 void CommerAreaScene::clickMoveAction(Point point) {
