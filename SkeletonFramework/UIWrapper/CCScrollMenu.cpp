@@ -1,8 +1,9 @@
 #include "SkeletonFramework/UIWrapper/CCScrollMenu.h"
 
 #include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "SkeletonFramework/UIWrapper/SceneOrder.h"
 
-constexpr int ListTag = 100, RowPicture = 60169, RowPictureTag = 501;
+constexpr int ListTag = 100, ListenerTag = 101, RowPicture = 60169, RowPictureTag = 501;
 constexpr int RowsInSight = 4;
 constexpr float ListMargin = 12; // shows that a longer list goes on
 constexpr Color RowColor{254, 254, 254};
@@ -163,6 +164,25 @@ void CCScrollMenu::resetSelectMenuItemTitle(const std::string& text, int index) 
 
 // --- the list
 
+namespace {
+
+/** Hears of every touch on the screen, and takes none. */
+class TouchListener : public Node {
+public:
+    bool init(std::function<void(Point)> listener) {
+        heard = std::move(listener);
+        setTouch(TouchMode::single, TouchPriority::MessageButton, false);
+        setTouchEnabled(true);
+        return true;
+    }
+    bool touchBegan(const Touch& touch) override { return heard(touch.position), false; }
+
+private:
+    std::function<void(Point)> heard;
+};
+
+} // namespace
+
 void CCScrollMenu::addItemListView(const std::vector<std::string>& texts) {
     closeList();
     if (texts.empty()) return;
@@ -179,11 +199,17 @@ void CCScrollMenu::addItemListView(const std::vector<std::string>& texts) {
     corner.x = std::min(corner.x, edge - size.width);
     list->setPosition(corner - Point{0, size.height});
     addChild(list.get(), 22, ListTag);
+    // It covers the head of the page, so it goes when the player turns to that.
+    const auto closeBeside = [this](Point place) {
+        if (list && !list->isTouchedAt(place) && !isTouchedAt(place)) closeList();
+    };
+    addChild(make<TouchListener>(closeBeside), 0, ListenerTag);
 }
 
 void CCScrollMenu::closeList() {
     if (list) list->removeFromParent();
     list = nullptr;
+    if (Node* listener = childByTag(ListenerTag)) listener->removeFromParent();
 }
 
 Node* CCScrollMenu::rowNode(ListView*, int row) {

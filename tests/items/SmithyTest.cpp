@@ -260,7 +260,7 @@ TEST_F(SmithyTest, AGuideLeadsFromStrengtheningToForging) {
             settle
             tap picture 40011
             expect "材料齐了"
-            tap "锻造" 3 # below the tab and its list
+            tap "锻造" 2 # below the tab
             expect "完成了"
             settle
             sent ActionId=3102 ID=1046

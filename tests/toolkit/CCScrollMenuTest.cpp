@@ -110,6 +110,10 @@ TEST_F(CCScrollMenuTest, ListDropsDownUnderTheChosenButton) {
     tap({96, 115});
     tap({96, 115}, {20, 0});
     EXPECT_FALSE(menu->getIsShowList()) << "so does a drag";
+    tap({96, 115});
+    tap({20, 85});
+    EXPECT_FALSE(menu->getIsShowList()) << "and a tap on the page";
+    EXPECT_EQ(take(), "late ") << "which gets it all the same";
 
     tap({268, 115});
     EXPECT_EQ(menu->childByTag(100)->windowPoint({332, 0}).x, 480) << "no choice lies off the screen";
