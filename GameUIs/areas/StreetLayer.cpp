@@ -73,6 +73,7 @@ Node* StreetLayer::addHouse(int place, int ownerId, const std::string& name, int
 }
 
 _ModelLayerSprite StreetLayer::clickSpriteForLayer(Point point) {
+    if (Pager.contains(point)) return {.unlocked = false}; // the lowest house reaches under it
     for (auto house = sprites.rbegin(); house != sprites.rend(); ++house)
         if (house->namePlate->isTouchedAt(point)) return *house;
     return AreaLayer::clickSpriteForLayer(point);

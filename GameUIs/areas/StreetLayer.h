@@ -19,8 +19,6 @@ constexpr DisplayFlags StreetDisplay{1, 1, 1, 1, 1, 1, 1, 1, 1, 0};
 class StreetLayer : public AreaLayer {
 public:
     static constexpr int PlaceCount = 12;
-    /** The signs to other areas stand so much higher than elsewhere: the pager has their row. */
-    static constexpr float SignLift = 26;
 
     bool init() override;
     /** Names lie over the houses behind them, and so come first. */

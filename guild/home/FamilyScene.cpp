@@ -15,6 +15,7 @@ constexpr Point Places[] = {{190, 282}, {319, 353}, {448, 416}, {311, 210}, {441
                             {568, 346}, {437, 136}, {563, 205}, {691, 282}};
 constexpr int PlaceCount = std::size(Places);
 constexpr float PlaceScale = 0.55f;
+constexpr float PlaceDrop = 20; // or the loudspeaker would hide the top plot
 
 constexpr int MissingPicture = 100, FirstKindPicture = 101, Kinds = 3;
 constexpr uint8_t MissingOpacity = 110; // the meadow shows through
@@ -26,7 +27,9 @@ constexpr int PlotOrder = 14, FieldsZ = 1, SignsZ = 7000, PanelZ = 2;
 
 constexpr int16_t PlotWait = 1; // what request 2912 ends
 
-static Point middleOf(int place) { return {Places[place].x * PlaceScale, Places[place].y * PlaceScale}; }
+static Point middleOf(int place) {
+    return {Places[place].x * PlaceScale, Places[place].y * PlaceScale - PlaceDrop};
+}
 
 FamilyScene* FamilyScene::onScreen() {
     return dynamic_cast<FamilyScene*>(MainSceneController::instance()->getArea());

@@ -16,7 +16,7 @@ namespace {
 constexpr int Neighbour = 909;
 constexpr int MissingField = 100, Seed = 117, Marker = 60006, Buy = 60358, FieldUpgrade = 60437;
 
-/** On the screen the first plot is tapped at 104 185, and the fifth, which grows, at 243 184. */
+/** On the screen the first plot is tapped at 104 165, and the fifth, which grows, at 243 164. */
 class HomeLandTest : public GameTest {
 protected:
     HomeLandTest() {
@@ -31,7 +31,7 @@ protected:
         play("settle");
     }
     void openSeed(const std::string& kind) {
-        play("tap 104 185\ntap \"" + kind + "\"\ntap \"确定\"\nsettle");
+        play("tap 104 165\ntap \"" + kind + "\"\ntap \"确定\"\nsettle");
     }
     /** Agrees to the question that is on its way, and waits until the notice has gone. */
     void agree() { play("settle\ntap \"确定\"\nsettle\nwait 4"); }
@@ -76,7 +76,7 @@ TEST_F(HomeLandTest, APlotLiesAtItsPlaceAndIsAskedForByItsRow) {
     arrive();
     EXPECT_EQ((std::vector{countOf(Seed), countOf(Marker), countOf(MissingField)}),
               (std::vector<size_t>{1, 0, 8}));
-    play(R"(tap 104 185
+    play(R"(tap 104 165
             settle
             sent ActionId=2912 Type=1 SubmitType=0 Place=1
             expect "这块田还没有种植")");
@@ -165,7 +165,7 @@ TEST_F(HomeLandTest, InAFunctionWindowThePagePlantsTheFirstFreePlot) {
 
 TEST_F(HomeLandTest, PlotAndManorAreSpedUpEachByItself) {
     arrive();
-    play("tap 243 184");
+    play("tap 243 164");
     agree();
     EXPECT_EQ(countOf(Marker), 6);
     EXPECT_EQ(home().level, 2);
@@ -210,12 +210,12 @@ TEST_F(HomeLandTest, APlundererSeesNoControlsAndStandsThereAgainAfterTheBattle) 
     FamilyScene::onScreen()->Action2917(Neighbour, FamilyScene::Plunder);
     play("settle");
     EXPECT_EQ(countOf(Buy) + countOf(FieldUpgrade), 0);
-    play("tap picture 17530\nsettle\nrefuse \"家园等级\"\ntap 104 185");
+    play("tap picture 17530\nsettle\nrefuse \"家园等级\"\ntap 104 165");
     agree();
     EXPECT_TRUE(CPublicData::instance()->getIsInBattle());
     arrive();
     play(R"(expect "拾光客的家园"
-            tap 104 185
+            tap 104 165
             settle
             sent ActionId=2909 OwnerUserID=909 Place=0 SubmitType=0
             expect "你已经掠夺过这块田了")");

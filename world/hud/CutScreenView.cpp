@@ -9,15 +9,16 @@
 
 constexpr int SignPicture = 60228, PressedSignPicture = 60229;
 constexpr Point FirstPlace{300, 20}, Step{-85, 0};
+// In a street the pager has their row, and houses stand above that.
+constexpr Point FirstStreetPlace{392, 50}, StreetStep{0, 27};
 constexpr Point NameShift{0, 2}; // from the sign's middle
 constexpr Color NameColor{1, 1, 1};
 constexpr float NameSize = 15;
 constexpr float Rest = 0.4f; // or a double tap on a sign would press the one here, and lead back
 
 bool CutScreenView::init() {
-    Point place = FirstPlace;
-    if (dynamic_cast<StreetLayer*>(MainSceneController::instance()->getArea()))
-        place.y += StreetLayer::SignLift;
+    const bool isStreet = dynamic_cast<StreetLayer*>(MainSceneController::instance()->getArea());
+    Point place = isStreet ? FirstStreetPlace : FirstPlace;
     for (const CCutScreenDetail& way : CCutScreenData::instance()->exits) {
         if (way.exitFromScene != CPublicData::instance()->getCurId()) continue;
         const int target = way.exitToScene;
@@ -33,7 +34,7 @@ bool CutScreenView::init() {
         name->setColor(NameColor);
         name->setPosition(Rect({}, sign->contentSize()).center() + NameShift);
         sign->addChild(name, 2);
-        place = place + Step;
+        place = place + (isStreet ? StreetStep : Step);
     }
     return true;
 }
