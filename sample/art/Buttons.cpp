@@ -135,14 +135,8 @@ void medal(Order& o) {
     const std::string caption = o.text("caption");
     if (caption.empty()) return stillLife(o, x, y, size);
 
-    constexpr double Band = 12.5, Wide = 29;
     stillLife(o, x, y - 4.5, size * 0.86);
-    const Path band = Path::round(x - Wide / 2, o.h - Band - 0.5, Wide, Band, 4);
-    c.fill(band, Colour(0x1c0c07, 0.92f));
-    c.stroke(band, 0.6, Colour(0xe9bd69, 0.85f));
-    const Path letters = Path::text(caption, plainFont, 10.5, x, o.h - 0.5 - Band / 2);
-    c.stroke(letters, 0.25, Colour(0xfff1cf));
-    c.fill(letters, Colour(0xfff1cf));
+    captionBand(c, caption, x, o.h - 0.5);
 }
 
 /** An empty check box, or the same with its tick. */

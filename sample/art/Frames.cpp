@@ -28,6 +28,16 @@ void goldEdge(Canvas& canvas, const Path& path, double width, double strength) {
     canvas.stroke(path, width * 0.35, tileable(h, Colour(0xfffbe6), Colour(0xf5cf83), Colour(0xd09a4d)));
 }
 
+void captionBand(Canvas& canvas, const std::string& caption, double x, double foot) {
+    constexpr double Band = 12.5, Wide = 29;
+    const Path band = Path::round(x - Wide / 2, foot - Band, Wide, Band, 4);
+    canvas.fill(band, Colour(0x1c0c07, 0.92f));
+    canvas.stroke(band, 0.6, Colour(0xe9bd69, 0.85f));
+    const Path letters = Path::text(caption, plainFont, 10.5, x, foot - Band / 2);
+    canvas.stroke(letters, 0.25, Colour(0xfff1cf));
+    canvas.fill(letters, Colour(0xfff1cf));
+}
+
 void brocade(Canvas& canvas, const Path& path, double cellX, double cellY, const Colour& colour) {
     canvas.inside(path, [&] {
         for (double x = 0; x < canvas.width() + cellX; x += cellX)
