@@ -73,7 +73,7 @@ static RecruitResult recruit(const Request& request) {
     const Bundle price = {.premium = isFree ? 0 : kind->price};
     if (request.number("OptionType") == 0)
         return {RecruitResult::Question, 1,
-                (isFree ? "本次免费" : "花费" + price.text()) + "，招募一位" + kind->name + "吗？"};
+                (isFree ? "本次免费" : "花费" + price.text()) + "，招募" + kind->name + "吗？"};
 
     const CPetResInfoDetail& hero = pickHero(*kind);
     Bundle won = {.heroes = {hero.heroResId}};

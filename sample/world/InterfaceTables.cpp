@@ -155,6 +155,7 @@ const std::vector<CPageInfo> pages = {
     {3101, 2, 31, "布阵", 95, 0, 1, 1, 1, 0},
     {3102, 2, 31, "英雄", 96, 0, 2, 1, 1, 0},
     {3201, 2, 32, "技能", 97, 0, 1, 1, 1, 0},
+    {3202, 2, 32, "布阵", 95, 0, 2, 1, 1, 0}, // this window doesn't lead back when it closes
 };
 
 // Button or building, and the level that unlocks it.

@@ -145,7 +145,7 @@ TEST_F(HandbookTest, EveryGuideBeginsWithAMarkThatLeadsToItsWindow) {
     begin(44);
     EXPECT_FALSE(tapMark());
     begin(46);
-    play("expect \"点击英雄殿\"");
+    play("expect \"点击召唤\"");
     tapMark();
     play("expect \"点击进入\"");
 }
