@@ -3,6 +3,7 @@
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/messages/QuantityBox.h"
 #include "GameUIs/messages/ResultNotice.h"
+#include "GameUIs/messages/leaveToPlatform.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "core/JavaBridge.h"
 #include "core/data/HistoryData.h"
@@ -23,7 +24,7 @@ void PayEvents::payClick() {
                                        .most = 16,
                                        .allowsZero = true,
                                        .allowsMore = true};
-    make<QuantityBox>(question, payFor);
+    make<QuantityBox>(question, [](int amount) { leaveToPlatform([amount] { payFor(amount); }); });
 }
 
 void leaveForRecharge() {

@@ -123,7 +123,7 @@ void GoldBuyPanel::chooseAt(Point place) {
 }
 
 void GoldBuyPanel::buy() {
-    if (chosenGuid.empty()) return;
+    if (chosenGuid.empty()) return CCAlertLayer::showTips(CCLocalizedString("CHOOSE_OFFER"));
     exchange(
         this, [guid = chosenGuid](int phase) { return GameAction::Action1502(guid, phase); },
         [this] { askFor(pageIndex); });

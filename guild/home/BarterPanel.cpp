@@ -98,7 +98,7 @@ void BarterPanel::chooseRow(std::optional<size_t> row) {
 }
 
 void BarterPanel::buy() {
-    if (!chosen) return;
+    if (!chosen) return CCAlertLayer::showTips(CCLocalizedString("CHOOSE_OFFER"));
     const auto request = [id = shown.consignments[*chosen].id](int phase) {
         return GameAction::Action2915(id, phase);
     };

@@ -49,7 +49,7 @@ bool GainsModel::init() {
 }
 
 void GainsModel::goOn() {
-    if (!selectedSprite()) return;
+    if (!selectedSprite()) return CCAlertLayer::showTips(CCLocalizedString("CHOOSE_SEED"));
     HomeUIModel::showPlant(place, selectedSprite()->position);
     closeWindow();
 }

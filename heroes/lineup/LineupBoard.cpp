@@ -1,11 +1,13 @@
 #include "heroes/lineup/LineupBoard.h"
 
 #include "GameUIs/goods/CItemSprite.h"
+#include "GameUIs/messages/CCAlertLayer.h"
 #include "SkeletonFramework/UIWrapper/CCLabelExt.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/findBy.h"
+#include "core/text/CCLocalizedString.h"
 
 constexpr int CellPicture = 60198, StampPicture = 60037, ArrowPicture = 60155;
 constexpr int ListCells = 6, Places = 9;
@@ -146,8 +148,11 @@ int LineupBoard::placeAt(Point point) const {
 }
 
 void LineupBoard::drop(Unit unit, int place) {
-    // Only who stands already may go to a taken place.
-    if (place == unit.place || (unit.place == NoPlace && isTaken(place))) return redraw();
+    if (place == unit.place) return redraw();
+    if (unit.place == NoPlace && isTaken(place)) { // only who stands already may go to a taken place
+        CCAlertLayer::showTips(CCLocalizedString("LINEUP_TAKEN"));
+        return redraw();
+    }
     unit.place = uint8_t(place);
     std::erase_if(placed, [&](const Unit& other) { return isSame(unit, other); });
     if (place != NoPlace) placed.push_back(unit);

@@ -181,7 +181,7 @@ void EquipStrenth::showStrenthEffect(const EquipStenLook& look) {
 // --- what the player does
 
 void EquipStrenth::strengthen(int16_t numType) {
-    if (chosenId() <= 0) return;
+    if (chosenId() <= 0) return CCAlertLayer::showTips(CCLocalizedString("T_Z_ZXTIPS"));
     GameAction::Action1102(chosenId(), numType).then(this, &EquipStrenth::strengthened);
     guideAt(this, Steps, Pressed);
 }

@@ -1,5 +1,6 @@
 #include "login/servers/PartitionSelectView.h"
 
+#include "GameUIs/messages/leaveToPlatform.h"
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
@@ -263,7 +264,7 @@ Node* PartitionSelectView::rowNode(ListView*, int index) {
 
 // --- Into the game
 
-void PartitionSelectView::back() { enterPlatform(); }
+void PartitionSelectView::back() { leaveToPlatform(enterPlatform); }
 
 void PartitionSelectView::selectPartition(int place) {
     const CServerAreaFor& partition = CServerAreaList::instance()->partitions.at(place);

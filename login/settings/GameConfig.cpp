@@ -1,6 +1,7 @@
 #include "login/settings/GameConfig.h"
 
 #include "GameUIs/messages/CCAlertLayer.h"
+#include "GameUIs/messages/leaveToPlatform.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "core/GameApplication.h"
@@ -47,7 +48,8 @@ void GameConfig::reloadUI() {
     quality->setDelegate(this);
     quality->setPosition(QualityPlace);
     addChild(quality);
-    for (const auto& page : PlatformPages) add(textButton(page.title, page.open), page.place);
+    for (const auto& page : PlatformPages)
+        add(textButton(page.title, [open = page.open] { leaveToPlatform(open); }), page.place);
     auto* reload = CCButton::buttonWithFiles(on(this, &GameConfig::backTips), ReloadPicture);
     reload->setVisible(false);
     add(reload, ReloadPlace, "TPS_ZX");

@@ -77,6 +77,7 @@ TEST_F(LineupTest, DropsChangeWhoFights) {
 
     drag(listed(5), place(1));
     drag(listed(5), place(2));
+    play("expect \"请先把这里的英雄拖下阵\"");
     drag(listed(0), place(2)); // only the stamped picture
     drag(place(6), place(6) + Point{12, 0});
     drag(place(6), place(6) + Point{4, 4});

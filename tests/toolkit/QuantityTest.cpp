@@ -112,4 +112,7 @@ TEST_F(QuantityTest, EachRechargeBoxPaysForItself) {
             tap "确定"
             refuse "充值")");
     EXPECT_EQ(payments, (decltype(payments){{"12", "晶币", 0.1f, 0.1f, 300}, {"12", "晶币", 0.1f, 0.1f, 0}}));
+
+    javaCall = nullptr;
+    play("open recharge\ntap \"确定\"\nexpect \"请在手机上使用\"");
 }
