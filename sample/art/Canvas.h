@@ -43,7 +43,6 @@ struct Material {
 
 namespace material {
 inline const Material gold{0x6b3d12, 0xd79d3f, 0xffefb8, 0.7, 1, 0};
-inline const Material paleGold{0x80663a, 0xd8bf86, 0xfff7dc, 0.5, 0.7, 0};
 inline const Material silver{0x3b4250, 0xa3adb8, 0xffffff, 0.7, 1, 0};
 inline const Material steel{0x242b36, 0x75848f, 0xe8f3f7, 0.6, 0.8, 0};
 inline const Material bronze{0x2f1d10, 0x8d5f34, 0xe7b878, 0.5, 0.8, 0.05};

@@ -41,11 +41,7 @@ inline Colour blend(const Colour& under, const Colour& over) {
 
 /** The colours of the game's world: mineral pigments, lacquer, gold and paper. */
 namespace pigment {
-inline constexpr Colour ink{0x17120f}, lacquer{0x2a1613}, lacquerDeep{0x170c0b}, umber{0x5a3a24},
-    wood{0x6d4526};
-inline constexpr Colour gold{0xd9a94e}, goldLight{0xffe9ad}, goldDark{0x7c5120};
-inline constexpr Colour paper{0xf1e3c4}, paperShade{0xd7bf92}, silk{0xe2cda0}, white{0xfffaf0};
-inline constexpr Colour jade{0x3f9a76}, jadeLight{0xa6e3c0}, jadeDark{0x14493b};
-inline constexpr Colour cinnabar{0xc2402a}, cinnabarLight{0xf58a62}, cinnabarDark{0x5e1510};
-inline constexpr Colour azurite{0x2f6c93}, malachite{0x4c9a7c}, ochre{0xb98448}, night{0x141b33};
+inline constexpr Colour ink{0x17120f}, lacquer{0x2a1613}, wood{0x6d4526}, night{0x141b33};
+inline constexpr Colour gold{0xd9a94e}, jade{0x3f9a76}, cinnabar{0xc2402a};
+inline constexpr Colour paper{0xf1e3c4}, white{0xfffaf0};
 } // namespace pigment

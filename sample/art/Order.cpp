@@ -27,7 +27,7 @@ const Painters& painters() {
     static const Painters all = [] {
         Painters painters;
         for (auto add : {addFrames, addCards, addButtons, addIcons, addFaces, addEffects, addBattleEffects,
-                         addBeasts, addPlaces, addPortraits, addScenes, addCompositions})
+                         addBeasts, addPlaces, addPortraits, addScenes, addMaps, addCompositions})
             add(painters);
         return painters;
     }();

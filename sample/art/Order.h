@@ -50,3 +50,4 @@ void addPlaces(Painters& painters);
 void addPortraits(Painters& painters);
 void addCompositions(Painters& painters);
 void addScenes(Painters& painters);
+void addMaps(Painters& painters);
