@@ -58,7 +58,7 @@ public:
 
     /** What has been drawn, in SDL's ARGB format. In a window only before it is presented. */
     Surface pixels() const;
-    /** The same as a PNG file; false when it can't be written. */
+    /** The same as a PNG file, or a JPEG for a name in ".jpg"; false when it can't be written. */
     bool save(const std::string& path) const;
 
 private:

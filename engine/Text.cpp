@@ -24,6 +24,13 @@ static int measure(TTF_Font* font, const std::string& text) {
 
 static bool continues(char byte) { return (byte & 0xC0) == 0x80; }
 
+size_t characterCount(std::string_view text) { return text.size() - std::ranges::count_if(text, continues); }
+
+void dropLastCharacter(std::string& text) {
+    while (!text.empty() && continues(text.back())) text.pop_back();
+    if (!text.empty()) text.pop_back();
+}
+
 size_t characterLength(std::string_view text) {
     size_t length = text.empty() ? 0 : 1;
     while (length < std::min<size_t>(text.size(), 4) && continues(text[length])) ++length;

@@ -42,5 +42,8 @@ Surface drawText(const std::vector<TextLine>& lines, const std::string& font, fl
 /** Bytes of the first character. */
 size_t characterLength(std::string_view text);
 char32_t codePoint(std::string_view character);
+size_t characterCount(std::string_view text);
+/** An empty text stays so. */
+void dropLastCharacter(std::string& text);
 
 } // namespace engine

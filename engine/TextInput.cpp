@@ -85,8 +85,7 @@ void TextField::insert(const std::string& text) {
 void TextField::deleteBackward() {
     if (listener && listener->refusesDelete(this)) return;
     std::string rest = text();
-    while (!rest.empty() && (rest.back() & 0xC0) == 0x80) rest.pop_back();
-    if (!rest.empty()) rest.pop_back();
+    dropLastCharacter(rest);
     if (rest == text()) return;
     setText(rest);
     if (listener) listener->textChanged(this);

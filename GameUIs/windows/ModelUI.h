@@ -7,7 +7,7 @@
  *  A tab with a page that is still locked is left out, unless `open` is set. */
 std::vector<_PageFun> getPageFun(int type, int page, int level, int vip, bool open = false);
 
-/** The window behind nearly every button: `make<ModelUI>(2, 20)` opens the mail.
+/** The window behind nearly every button: `make<ModelUI>(2, MenuWindow::Mail)` opens the mail.
  *
  *  Type 1 are the buildings of the cities, type 2 the windows of menus and pages. The server's table says
  *  which tabs they have, and GameUIs/windows/PageRegistry.h which page a tab shows. Pages that share a tab

@@ -51,8 +51,7 @@ void CCLabelExtHTML::eraseUrlStringIfAtLast() {
     const size_t end = markup.find(CStringHTMLCache::BlockEnd, block);
     if (end != markup.npos && end + CStringHTMLCache::BlockEnd.size() == markup.size())
         return setUrlString(markup.substr(0, block));
-    while ((markup.back() & 0xC0) == 0x80 && markup.size() > 1) markup.pop_back();
-    markup.pop_back();
+    dropLastCharacter(markup);
     cells.pop_back();
     reSetChildPosition();
 }

@@ -13,11 +13,7 @@ bool CCTextFieldExt::init(const Rect& rect, const std::string& fontName, float f
 
 // --- the text
 
-static bool continuesCharacter(char byte) { return (byte & 0xC0) == 0x80; }
-
-static std::string stars(const std::string& text) {
-    return std::string(text.size() - std::ranges::count_if(text, continuesCharacter), '*');
-}
+static std::string stars(const std::string& text) { return std::string(characterCount(text), '*'); }
 
 void CCTextFieldExt::setTextFieldString(const std::string& text) {
     if (isPassword) password = text;
@@ -78,8 +74,7 @@ bool CCTextFieldExt::refusesInsert(TextField* field, const std::string& text) {
 }
 
 bool CCTextFieldExt::refusesDelete(TextField*) {
-    while (!password.empty() && continuesCharacter(password.back())) password.pop_back();
-    if (!password.empty()) password.pop_back();
+    dropLastCharacter(password);
     return false;
 }
 

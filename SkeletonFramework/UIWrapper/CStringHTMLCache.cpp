@@ -93,9 +93,7 @@ CStringHTMLCache::Cells CStringHTMLCache::creatLabelExtHTML(const std::string& m
     return cells;
 }
 
-int CStringHTMLCache::getUTF8Count(const std::string& text) {
-    return int(std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; }));
-}
+int CStringHTMLCache::getUTF8Count(const std::string& text) { return int(characterCount(text)); }
 
 // --- measuring
 

@@ -71,9 +71,6 @@ struct CMainSceneInfo : DataStore<CMainSceneInfo> {
     int32_t nextGuideLevel = 0; // opens the next guided feature, whose name follows
     std::string keptText2;
 
-    /** The task that the task tab or the world scene looks at; not sent. */
-    CMainTaskInfo currentTask;
-
     auto wire() {
         return std::tie(userId, lookFace, figureId, vipLevel, hp, exp, level, roleName, gold, premium,
                         keptInt1, keptInt2, keptByte1, keptInt3, keptInt4, messages, statusList, flags,

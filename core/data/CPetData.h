@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/data/CardValues.h"
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 /** What free points are spent on. Replies about heroes tell them in this order; the role's have another. */
 struct BaseAttributes {
@@ -58,7 +58,7 @@ struct CPetDetailData {
 };
 
 /** Reply 8001: somebody's heroes, and all about one of them. It ends after an empty list. */
-struct CPetData : DataStore<CPetData> {
+struct CPetData {
     std::vector<CPetType> heroes;
     CPetDetailData detail;
     std::vector<CHeroResonateInfo> resonances;

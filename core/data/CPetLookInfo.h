@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/wire.h"
 
 struct PetLookSkill {
     int32_t skillId = 0;
@@ -19,7 +19,7 @@ struct HeroTalents {
 };
 
 /** Reply 8025: what the popup of somebody's hero shows. It has no status. */
-struct CPetLookInfo : DataStore<CPetLookInfo> {
+struct CPetLookInfo {
     std::string name;
     int32_t lookFaceId = 0;   // with the card level it finds the hero's row (core/tables/rows.h)
     int32_t qualityBadge = 0; // a picture; 0: none

@@ -51,8 +51,6 @@ struct HistoryData : DataStore<HistoryData>, BackgroundDownloads {
     std::vector<std::shared_ptr<CFightData>> fightList;
     std::string bossMessage; // to be shown when the boss scene opens
 
-    bool shortcutShown = true;
-    int32_t shortcutTab = 0; // 0 tasks, 1 team
     bool askBeforePaidChat = true;
     std::vector<int32_t> chatChannels; // those ticked
     std::vector<std::string> bagSelection;

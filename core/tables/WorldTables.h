@@ -71,8 +71,7 @@ struct CSmallSceneDetail {
     int32_t sceneValue1 = 0; // the picture of an effect over the scene; 0: none
     int32_t sceneValue2 = 0; // the background
     int16_t sceneShort1 = 0;
-    /** 0 hero city, 1 adventures, 2 the player's city, 3 residential area, 5 escort map, 6 stalls, 7 tower */
-    int16_t sceneType = 0;
+    int16_t sceneType = 0; // core/tables/SceneType.h
     std::string sceneText1, sceneText2, sceneText3;
     int32_t sceneIcon = 0; // on the world map and in the list of cities; 0: none
     int16_t sceneMinLevel = 0, sceneMaxLevel = 0;
