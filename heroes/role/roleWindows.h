@@ -5,7 +5,7 @@
 /** The role's attributes, lineup, formations, rating and skills in one window, without the server's table. */
 class PlayerUIModel : public ModelUIView {
 public:
-    bool init();
+    bool init() override;
 
 private:
     void btnEvent(CCScrollButton* tab) override;

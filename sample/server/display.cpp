@@ -6,7 +6,7 @@
 /** What the display over the areas asks for: stamina to buy. */
 namespace sample {
 
-constexpr int FillsUp = 0, RaisesLimit = 1;
+constexpr int RaisesLimit = 1; // the other mode, 0, fills the stamina up
 constexpr int PurchasesADay = 5;
 
 static CStaminaDesignInfo offer(Player& player, int mode) {

@@ -12,7 +12,7 @@
 namespace {
 
 /** Logs in to areas of the sample server, whose list of versions the test can change. */
-class TableSyncTest : public testing::Test, CmdHandleDelegate, TableSyncListener {
+class TableSyncTest : public testing::Test, protected CmdHandleDelegate, protected TableSyncListener {
 protected:
     TableSyncTest() {
         HistoryData::forceInstance()->writablePath = folder.path;

@@ -18,8 +18,8 @@
 
 namespace {
 
-constexpr Color Lacquer{40, 26, 28}, Gold{201, 162, 92}, Paper{240, 228, 204}, Ink{52, 40, 36},
-    Jade{72, 140, 112}, Cinnabar{190, 62, 44}, Night{22, 26, 38};
+constexpr Color Lacquer{40, 26, 28}, Gold{201, 162, 92}, Paper{240, 228, 204}, Jade{72, 140, 112},
+    Cinnabar{190, 62, 44}, Night{22, 26, 38};
 
 ColorLayer* block(Color color, const Rect& area, uint8_t opacity = 255) {
     ColorLayer* layer = ColorLayer::create(color, opacity, area.size());

@@ -18,7 +18,7 @@ const GuideStep Steps[] = {
 
 /** A window whose whole part in a guide is the table above. */
 struct Training : CCModalLayer, CCModalLayerDelegate {
-    bool init() {
+    bool init() override {
         CCModalLayer::init({435, 292});
         initBgImageAndCloseButton();
         setDelegate(this);

@@ -170,7 +170,7 @@ TEST_F(CityAndMapTest, HelpOpensOnce) {
 
 TEST_F(CityAndMapTest, TheMapTellsWhatSuitsThePlayer) {
     // A city, and four adventure areas: for levels 1 to 30, from 10, from 28 and from 45.
-    const auto names = [this] {
+    const auto names = [] {
         std::string all;
         for (int id : {SecondCity, 6001, 6002, 6004, 6005}) {
             const Node& name = *area().getSpriteByID(id)->nameLabel;

@@ -265,7 +265,7 @@ TEST_F(WindowTest, AJumpFindsItsPageAndLeadsBackOnlyIfAsked) {
 TEST_F(WindowTest, WindowsCloseFromEverywhere) {
     /** Takes its partner along. */
     struct Pair : ModelUIView {
-        bool init() { return openWith({{"甲", make<Page>}, {"乙", make<Page>}}); }
+        bool init() override { return openWith({{"甲", make<Page>}, {"乙", make<Page>}}); }
         void notifyCCModalLayerDidDimiss(CCModalLayer* layer) override {
             ModelUIView::notifyCCModalLayerDidDimiss(layer);
             if (partner) partner->dimiss();
