@@ -2,8 +2,10 @@
 
 #include "GameUIs/Registry.h"
 #include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/messages/ProcessLayer.h"
+#include "GameUIs/messages/refreshDisplay.h"
 #include "battle/Battle.h"
 #include "commerce/Commerce.h"
 #include "core/GameApplication.h"
@@ -60,6 +62,7 @@ void setUpGame() {
         .dropSession = MainSceneController::purgeInstance,
     };
     ProcessLayer::showWithRequests();
+    refreshDisplay = UIViewControll::updataAllData;
     GameAction::login = [](const std::string& account, int loginType, const std::string& password) {
         LoginEvents::instance()->login(account, loginType, password);
     };

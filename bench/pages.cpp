@@ -6,9 +6,9 @@
 #include "bench/DrawCalls.h"
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
-#include "core/files/GameResManager.h"
 #include "core/findBy.h"
 #include "core/net/NetService.h"
+#include "core/update/GameResManager.h"
 #include "engine/Glyphs.h"
 #include "sample/world/tables.h"
 

@@ -1,8 +1,8 @@
 #include "commerce/Commerce.h"
 
 #include "GameUIs/areas/AreaRegistry.h"
-#include "GameUIs/messages/PayEvents.h"
 #include "GameUIs/windows/PageRegistry.h"
+#include "GameUIs/windows/PayEvents.h"
 #include "GameUIs/windows/Windows.h"
 #include "commerce/help/ActivityView.h"
 #include "commerce/help/HelpUIModal.h"

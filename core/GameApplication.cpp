@@ -2,11 +2,11 @@
 
 #include "core/JavaBridge.h"
 #include "core/Screens.h"
+#include "core/Settings.h"
 #include "core/TimerManager.h"
 #include "core/data/CChatMsgInfo.h"
 #include "core/data/HistoryData.h"
-#include "core/files/Settings.h"
-#include "core/files/TextureQuality.h"
+#include "core/data/TextureQuality.h"
 #include "core/net/NetService.h"
 #include "core/net/TypedValues.h"
 #include "core/net/WaitLayer.h"

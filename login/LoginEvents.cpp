@@ -1,6 +1,7 @@
 #include "login/LoginEvents.h"
 
 #include "GameUIs/messages/CCAlertLayer.h"
+#include "core/data/HistoryData.h"
 #include "core/files/SavedFile.h"
 #include "core/findBy.h"
 #include "core/net/NetService.h"

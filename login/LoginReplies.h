@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 
 struct CLoginRoleDetail {
     int32_t roleId = 0;

@@ -6,10 +6,10 @@
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/windows/ViewControl.h"
-#include "core/data/DataStore.h"
 #include "core/data/SharedValues.h"
 #include "core/files/CCXMLManage.h"
-#include "core/files/GameResManager.h"
+#include "core/net/DataStore.h"
+#include "core/update/GameResManager.h"
 
 #include <gtest/gtest.h>
 

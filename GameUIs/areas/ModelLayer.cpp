@@ -1,12 +1,13 @@
 #include "GameUIs/areas/ModelLayer.h"
 
 #include "GameUIs/areas/MainSceneController.h"
-#include "GameUIs/areas/TouchEffect.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "SkeletonFramework/UIWrapper/TouchEffect.h"
 #include "core/JavaBridge.h"
 #include "core/data/CBuildLevelData.h"
 #include "core/data/CPublicData.h"
 #include "core/findBy.h"
+#include "core/tables/InterfaceTables.h"
 
 constexpr float DragStep = 7; // a larger step on either axis makes a touch a drag
 constexpr float NoSavedPlace = -1999;

@@ -1,7 +1,7 @@
 #include "GameUIs/goods/DetailFace.h"
 
+#include "GameUIs/goods/CItemCard.h"
 #include "GameUIs/goods/goodsWords.h"
-#include "GameUIs/heroes/CItemCard.h"
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/TextColor.h"

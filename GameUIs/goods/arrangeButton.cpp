@@ -1,6 +1,8 @@
 #include "GameUIs/goods/arrangeButton.h"
 
-#include "GameUIs/Page.h"
+#include "SkeletonFramework/UIWrapper/SoundController.h"
+#include "SkeletonFramework/UIWrapper/Window.h"
+#include "core/data/StatusMessage.h"
 #include "core/requests/ItemRequests.h"
 
 constexpr int ArrangeSound = 10;

@@ -2,7 +2,7 @@
 
 #include "GameUIs/goods/CDetailLayer.h"
 #include "GameUIs/goods/CItemSprite.h"
-#include "GameUIs/windows/ModelView.h"
+#include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/data/CAdventMaskData.h"
 #include "core/data/CGoodsDetailInfo.h"
@@ -24,7 +24,7 @@ Form formOf(const PopupOptions& options) { return options.list ? Form::list : Fo
 Node* parentFor(const PopupOptions& options) {
     if (options.page) return options.page;
     for (Node* node = options.beside; node; node = node->parent())
-        if (dynamic_cast<ModelView*>(node) || dynamic_cast<CCModalLayer*>(node)) return node;
+        if (dynamic_cast<PopupGround*>(node) || dynamic_cast<CCModalLayer*>(node)) return node;
     return Director::instance().runningScene();
 }
 

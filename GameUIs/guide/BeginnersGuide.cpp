@@ -1,8 +1,8 @@
 #include "GameUIs/guide/BeginnersGuide.h"
 
-#include "GameUIs/areas/reenterHeroCity.h"
 #include "GameUIs/goods/CItemSprite.h"
 #include "GameUIs/guide/UnTouchedLayer.h"
+#include "GameUIs/guide/reenterHeroCity.h"
 #include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"

@@ -4,6 +4,7 @@
 #include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "core/data/CPublicData.h"
+#include "core/tables/InterfaceTables.h"
 
 constexpr int BoxPicture = 60441;
 constexpr float TipWidth = 190; // at most

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "GameUIs/heroes/CItemCard.h"
+#include "GameUIs/goods/CItemCard.h"
 #include "GameUIs/lists/ScrollLayer.h"
 #include "core/data/CardValues.h"
 

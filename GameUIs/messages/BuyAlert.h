@@ -15,7 +15,7 @@ struct _ItemDetail {
 /** Offers to buy 1 to `most` of them. The answer is the owner's own, who tells the player:
  *
  *      showBuyAlert(this, item, [this](const PurchaseResult& result) {
- *          if (showPurchaseResult(result)) reload();           // GameUIs/messages/PayEvents.h
+ *          if (showPurchaseResult(result)) reload();           // GameUIs/windows/PayEvents.h
  *      });
  */
 void showBuyAlert(engine::Trackable* owner, const _ItemDetail& item,

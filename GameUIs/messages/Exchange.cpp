@@ -1,7 +1,7 @@
 #include "GameUIs/messages/Exchange.h"
 
-#include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/messages/CCAlertLayer.h"
+#include "GameUIs/messages/refreshDisplay.h"
 #include "core/net/listens.h"
 #include "core/text/CCLocalizedString.h"
 
@@ -54,7 +54,7 @@ void Course::answered(ByteArray& packet, Phase phase) {
         break;
     case Exchange::Done:
         tell(options.result, reply.message);
-        UIViewControll::updataAllData();
+        refreshDisplay();
         if (isWanted()) onDone(packet);
         break;
     case Exchange::Refused:

@@ -48,7 +48,6 @@ bool ModelUI::init(int type, int page, int interfaceId, bool restore, const std:
     place = {type, page, interfaceId, 0, false, name};
     const CMainSceneInfo& player = *CMainSceneInfo::instance();
     tabs = getPageFun(type, page, player.level, player.vipLevel);
-    CPublicData::instance()->pageFunctions = tabs;
     const int first = takeRestoredTab(restore);
     addStrip();
     show();

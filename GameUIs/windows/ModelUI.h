@@ -2,6 +2,14 @@
 
 #include "GameUIs/windows/ModelUIView.h"
 #include "core/data/OpenWindow.h"
+#include "core/tables/InterfaceTables.h"
+
+/** A tab of a function window, with the pages that share it. */
+struct _PageFun {
+    std::vector<int> interfaceIds;
+    int selected = 0;
+    std::vector<CPageInfo> pages;
+};
 
 /** The tabs of a function window, as the server's page table (9042) has them for a player of these levels.
  *  A tab with a page that is still locked is left out, unless `open` is set. */

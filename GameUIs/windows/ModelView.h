@@ -1,6 +1,7 @@
 #pragma once
 
 #include "GameUIs/goods/ItemBoxLayerDelegate.h"
+#include "GameUIs/goods/popups.h"
 #include "GameUIs/messages/BuyAlert.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/windows/SpriteBoard.h"
@@ -21,6 +22,7 @@
  *  It stands in a window once its feature has named it in the registry (GameUIs/windows/PageRegistry.h). */
 class ModelView : public SpriteBoard,
                   public CmdHandleDelegate,
+                  public PopupGround,
                   public ItemBoxLayerDelegate,
                   public CSelectMenuDelegate,
                   public CCAlertDelegate {

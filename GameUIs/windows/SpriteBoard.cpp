@@ -1,9 +1,9 @@
 #include "GameUIs/windows/SpriteBoard.h"
 
-#include "GameUIs/areas/TouchEffect.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
+#include "SkeletonFramework/UIWrapper/TouchEffect.h"
 
 constexpr float DragStart = 30; // points on either axis; up to there it is a tap
 constexpr int RestingZ = 10000, DraggedZ = 10001, BrightZ = 20000;

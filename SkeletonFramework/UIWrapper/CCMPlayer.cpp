@@ -2,7 +2,7 @@
 
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/sineTables.h"
-#include "core/files/GameResManager.h"
+#include "core/update/GameResManager.h"
 
 /** Every program that plays figures can read their files from the start. */
 [[maybe_unused]] static const bool ready = [] {

@@ -1,7 +1,7 @@
 #include "battle/adventures/RaidsSystem.h"
 
+#include "GameUIs/areas/reportTry.h"
 #include "GameUIs/guide/BeginnersGuide.h"
-#include "GameUIs/guide/reportTry.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "SkeletonFramework/UIWrapper/CCScrollMenu.h"
 #include "battle/adventures/PopAdventLayer.h"

@@ -1,11 +1,12 @@
 #include "battle/adventures/challenges.h"
 
+#include "GameUIs/areas/reportTry.h"
 #include "GameUIs/guide/BeginnersGuide.h"
-#include "GameUIs/guide/reportTry.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/messages/ResultNotice.h"
 #include "core/data/CPublicData.h"
 #include "core/requests/BattleRequests.h"
+#include "core/tables/InterfaceTables.h"
 
 void challengeStage(Trackable* page, int areaId, int stageId, BattleFlags flags) {
     GameAction::Action5005(areaId, stageId).then(page, [flags](const StageBattle& answer) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 
 /** Reply 8802: the player's tries, and how their own run stands. */
 struct ChargeDartTip : DataStore<ChargeDartTip> {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "GameUIs/heroes/CItemCard.h"
+#include "GameUIs/goods/CItemCard.h"
 #include "battle/playback/CBattleStatus.h"
 #include "core/data/CFightData.h"
 

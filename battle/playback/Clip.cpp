@@ -2,7 +2,7 @@
 
 #include "SkeletonFramework/UIWrapper/CCMPlayer.h"
 #include "battle/playback/timing.h"
-#include "core/files/GameResManager.h"
+#include "core/update/GameResManager.h"
 
 float Clip::length() const {
     const auto data = GameResManager::Instance()->animation(file);

@@ -1,9 +1,9 @@
 #include "battle/ranking/ChallengeView.h"
 
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/areas/startBattle.h"
 #include "GameUIs/goods/CItemSprite.h"
 #include "GameUIs/goods/popups.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/messages/Exchange.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "SkeletonFramework/UIWrapper/fit.h"

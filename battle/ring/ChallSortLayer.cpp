@@ -1,8 +1,8 @@
 #include "battle/ring/ChallSortLayer.h"
 
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/areas/startBattle.h"
 #include "GameUIs/goods/CItemSprite.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "battle/arenaParts.h"

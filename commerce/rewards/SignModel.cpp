@@ -1,6 +1,6 @@
 #include "commerce/rewards/SignModel.h"
 
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/CommerceRequests.h"
 

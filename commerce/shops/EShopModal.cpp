@@ -1,6 +1,6 @@
 #include "commerce/shops/EShopModal.h"
 
-#include "GameUIs/messages/PayEvents.h"
+#include "GameUIs/windows/PayEvents.h"
 #include "commerce/shops/CMarkShopData.h"
 #include "core/requests/CommerceRequests.h"
 

@@ -2,8 +2,8 @@
 
 #include "GameUIs/Page.h"
 #include "GameUIs/messages/Exchange.h"
-#include "GameUIs/messages/PayEvents.h"
 #include "GameUIs/messages/showShopIntro.h"
+#include "GameUIs/windows/PayEvents.h"
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
 #include "core/data/CRandomShopData.h"
 #include "core/requests/CommerceRequests.h"

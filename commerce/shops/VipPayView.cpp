@@ -2,7 +2,7 @@
 
 #include "GameUIs/Page.h"
 #include "GameUIs/goods/GoodsIcon.h"
-#include "GameUIs/messages/PayEvents.h"
+#include "GameUIs/windows/PayEvents.h"
 #include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "GameUIs/goods/GoodsDrag.h"
-#include "GameUIs/goods/GoodsGrid.h"
+#include "GameUIs/lists/GoodsGrid.h"
 #include "GameUIs/windows/ModelView.h"
 #include "commerce/stalls/Shelves.h"
 #include "commerce/stalls/StallReplies.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 
 namespace StallState {
 enum : uint8_t { Open = 1, Closed, Offered };

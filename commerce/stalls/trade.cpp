@@ -1,6 +1,6 @@
 #include "commerce/stalls/trade.h"
 
-#include "GameUIs/goods/GoodsGrid.h"
+#include "GameUIs/lists/GoodsGrid.h"
 #include "GameUIs/messages/Exchange.h"
 #include "GameUIs/messages/QuantityBox.h"
 #include "GameUIs/windows/ModelView.h"

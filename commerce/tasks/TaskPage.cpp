@@ -1,9 +1,9 @@
 #include "commerce/tasks/TaskPage.h"
 
-#include "GameUIs/areas/reenterHeroCity.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/goods/rewardNode.h"
 #include "GameUIs/guide/BeginnersGuide.h"
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/guide/reenterHeroCity.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/data/TaskTalk.h"
 #include "core/requests/CommerceRequests.h"

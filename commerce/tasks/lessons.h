@@ -3,7 +3,7 @@
 struct CBeginGuidInfo;
 
 /** How the tasks of the hero handbook begin, once it is closed. From their first mark on, the screens on the
- *  way lead the player (GameUIs/guide/GuideSteps.h). */
+ *  way lead the player (GameUIs/areas/GuideSteps.h). */
 
 /** Neither guides nor tracks any more, and takes away the marks. */
 void resetLessons();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 
 /** An area of adventures, and where its picture lies. */
 struct CAdventureDetail {

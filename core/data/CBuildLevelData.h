@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 
 struct CBuildLevelInfo {
     int32_t buildId = 0;

@@ -1,6 +1,6 @@
 #include "core/data/CFightData.h"
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 
 namespace {
 /** Shares the battle with the series that it belongs to. */

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/data/DataStore.h"
 #include "core/data/GoodsNumbers.h"
+#include "core/net/DataStore.h"
 
 struct CFightGhostDes {
     std::string text;

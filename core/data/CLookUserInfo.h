@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 
 struct CLookEquipDetail {
     std::string text1, text2;

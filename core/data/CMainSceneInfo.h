@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 
 /** A line of news for the player. */
 struct CMainSceneMsgInfo {

@@ -51,7 +51,6 @@ struct WindowState {
     PROPERTY(bool, IsOpenGangUI, false) // the guild's is
     PROPERTY(_InterFaceValue, CurInterface)
     PROPERTY(_InterFaceValue, SecondCurInterface) // to return to
-    std::vector<_PageFun> pageFunctions;          // the tabs of the window that opens
 
     /** Which window asks for the next one; 100: none. */
     int getWindowsID() const { return window.current; }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 
 /** The attributes of a role, the player's own or another's: reply 1006. */
 struct CRoleInfoData : DataStore<CRoleInfoData> {

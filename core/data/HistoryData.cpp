@@ -40,8 +40,8 @@ void HistoryData::selectLine(int line) { NetService::Instance()->selectLine(line
 
 std::unique_ptr<ByteArray> HistoryData::getByteArrayByBinName(const std::string& name) const {
     CCFileManager& files = *CCFileManager::Instance();
-    return files.checkFileIsExist(writablePath + name) ? files.readFileFromPath(writablePath + name)
-                                                       : nullptr;
+    const std::string path = Files::instance().writableFolder() + name;
+    return files.checkFileIsExist(path) ? files.readFileFromPath(path) : nullptr;
 }
 
 void HistoryData::setDefaultAlphaPixexFormatByQuliaty(bool high) {
@@ -78,8 +78,8 @@ std::string HistoryData::getFullPathName(const std::string& name) {
     std::string& fullName = known->second;
     if (!isNew) return fullName;
     if (isNeedDownLoad(name)) return fullName = getReplaceName(name);
-    if (CCFileManager::Instance()->checkFileIsExist(writablePath + name))
-        return fullName = writablePath + name;
+    const std::string downloaded = Files::instance().writableFolder() + name;
+    if (CCFileManager::Instance()->checkFileIsExist(downloaded)) return fullName = downloaded;
     const bool isInSheet =
         FrameCache::instance().frame(name) || !getPlistName(std::atoi(name.c_str())).empty();
     if (!isInSheet && !Files::instance().exists(name)) fullName = getReplaceName(name);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/data/DataStore.h"
 #include "core/game.h"
+#include "core/net/DataStore.h"
 #include "core/update/BackgroundDownloads.h"
 
 struct CFightData;
@@ -39,8 +39,6 @@ struct HistoryData : DataStore<HistoryData>, BackgroundDownloads {
     std::string secondToken, refreshToken, thirdToken; // of the login reply; the second one renews the login
     bool platformAccount = false;                      // log in with `account` in place of the phone number
     std::string retailId, udid;
-
-    std::string writablePath = Files::instance().writableFolder();
 
     std::vector<resouceCfg> resourceRanges;
     std::vector<ReplaceDetail> replaceList;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/tables/InterfaceTables.h"
+#include <string>
 
 /** The place in a tabbed window that the player looks at, to open it there again. */
 struct _InterFaceValue {
@@ -10,11 +10,4 @@ struct _InterFaceValue {
     int tabIndex = 0;
     bool restore = false; // the next window made from this shows the place instead of its first tab
     std::string name;
-};
-
-/** A tab of such a window, with the pages that share it. */
-struct _PageFun {
-    std::vector<int> interfaceIds;
-    int selected = 0;
-    std::vector<CPageInfo> pages;
 };

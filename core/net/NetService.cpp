@@ -1,6 +1,6 @@
 #include "core/net/NetService.h"
 
-#include "core/files/Settings.h"
+#include "core/Settings.h"
 #include "core/net/NetworkOperation.h"
 #include "core/net/downloadNotices.h"
 #include "core/net/md5.h"

@@ -1,6 +1,6 @@
 #include "core/net/PasswordCipher.h"
 
-#include "core/files/Settings.h"
+#include "core/Settings.h"
 #include "core/text/strFormat.h"
 
 #include <algorithm>

@@ -34,7 +34,7 @@
  *
  *  Then:  readReply(packet, record)      from the start of the payload, whatever has been read
  *         readRecord(packet, record)     from where the packet stands
- *         CStatusData::fillFrom(packet)  a reply into a data store (core/data/DataStore.h)
+ *         CStatusData::fillFrom(packet)  a reply into a data store (core/net/DataStore.h)
  *         writeRecord(packet, record)
  *
  *  What a packet lacks reads as zeros and empty texts, and a list ends when the packet does;

@@ -1,7 +1,7 @@
 #include "core/requests/Request.h"
 
+#include "core/Settings.h"
 #include "core/data/HistoryData.h"
-#include "core/files/Settings.h"
 #include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 
 /** The tables behind the client's own interface: windows, guide, tips, chat and a few settings. */
 

@@ -18,7 +18,7 @@ static std::unique_ptr<ByteArray> readBinFile(const std::string& name) {
     return HistoryData::instance()->getByteArrayByBinName(binFile(name));
 }
 static std::string pathOf(const std::string& name) {
-    return HistoryData::instance()->writablePath + binFile(name);
+    return Files::instance().writableFolder() + binFile(name);
 }
 
 void TableSync::start() {

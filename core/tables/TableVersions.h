@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 
 struct TableVersion {
     uint16_t tableId = 0, version = 0;

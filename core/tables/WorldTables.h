@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/data/DataStore.h"
 #include "core/game.h"
+#include "core/net/DataStore.h"
 
 /** The tables of the game's world: its places, people, tasks, bosses and convoys. */
 

@@ -41,8 +41,8 @@ void BackgroundDownloads::startDownLoad(int id, const std::string& name) {
     if (!file) return downloadStatus(id, name, _DL_Status::failed);
     downloader = CCDownloadFiles::Instance();
     downloader->setDelegate(this);
-    downloader->detachNewThreadForDownloadFileViaHttp(id, resourceUrl(record.baseUrl, name),
-                                                      record.writablePath + name, file->size);
+    downloader->detachNewThreadForDownloadFileViaHttp(
+        id, resourceUrl(record.baseUrl, name), engine::Files::instance().writableFolder() + name, file->size);
 }
 
 void BackgroundDownloads::downloadStatus(int jobId, const std::string& path, _DL_Status status) {

@@ -28,7 +28,6 @@ void RVersionData::write() const {
 
 std::vector<RVersionDetail> RVersionData::compareWith(const ResourceList& list) {
     baseUrl = list.baseUrl;
-    writablePath = HistoryData::instance()->writablePath;
     std::vector<RVersionDetail> wanted;
     for (size_t place = 0; place < list.files.size(); ++place) {
         const ResourceFile& listed = list.files[place];

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 #include "core/update/ResourceList.h"
 
 #include <map>
@@ -20,7 +20,7 @@ struct RVersionDetail : ResourceFile {
 
 /** Which of the server's files this device has, and in which version. It is kept in "RVersionData.bin". */
 struct RVersionData : DataStore<RVersionData> {
-    std::string baseUrl, writablePath;
+    std::string baseUrl;
     std::map<std::string, RVersionDetail> files;
 
     /** Without a whole record there are no files, as at the first check. */

@@ -23,7 +23,7 @@ struct LocalVersions {
 };
 } // namespace
 
-VersionUpdate::VersionUpdate() : writablePath(Files::instance().writableFolder()) {
+VersionUpdate::VersionUpdate() {
     Transfer::startLibrary(); // this may be a static object with a download under way
 }
 
@@ -51,7 +51,7 @@ void VersionUpdate::setLocalVersion(float version) {
 
 bool VersionUpdate::readLocalVersionConfigureFile() {
     localItems.clear();
-    const auto saved = loadFrom<LocalVersions>(writablePath + VersionFile);
+    const auto saved = load<LocalVersions>(VersionFile);
     if (!saved) return false;
     localVersion = saved->version;
     for (const auto& [name, version] : saved->files)
@@ -62,7 +62,7 @@ bool VersionUpdate::readLocalVersionConfigureFile() {
 void VersionUpdate::writeLocalVersionConfigureFile() const {
     LocalVersions saved{localVersion};
     for (const auto& [name, version] : localItems) saved.files.push_back({name, version});
-    saveTo(writablePath + VersionFile, saved);
+    save(VersionFile, saved);
 }
 
 // --- The update
@@ -89,7 +89,8 @@ void VersionUpdate::downloadFirst() {
     const auto& [name, item] = *queue.begin();
     downloader->setDelegate(this);
     downloader->detachNewThreadForDownloadFileViaHttp(++jobCounter, resourceUrl(httpPath, name),
-                                                      writablePath + name, item.size);
+                                                      engine::Files::instance().writableFolder() + name,
+                                                      item.size);
 }
 
 void VersionUpdate::executeNextUpdate() {

@@ -17,7 +17,6 @@ public:
     ~VersionUpdate() override;
 
     // --- What the server offers
-    void setWriteablePath(const std::string& folder) { writablePath = folder; }
     void setHttpPath(const std::string& url) { httpPath = url; }
     void setNetVersion(float version) { netVersion = version; }
     void setNetVersionItem(const std::string& name, float version, std::optional<int64_t> size = {});
@@ -54,7 +53,7 @@ private:
     };
     void downloadFirst();
 
-    std::string writablePath, httpPath;
+    std::string httpPath;
     float netVersion = 0, localVersion = 0;
     std::map<std::string, Item> netItems, queue;
     std::map<std::string, float> localItems;

@@ -1,7 +1,7 @@
 #include "guild/hall/GangListView.h"
 
 #include "GameUIs/messages/Exchange.h"
-#include "GameUIs/messages/PayEvents.h"
+#include "GameUIs/windows/PayEvents.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/data/CMainSceneInfo.h"
 #include "core/requests/GuildRequests.h"

@@ -1,9 +1,9 @@
 #include "guild/home/MakeModel.h"
 
 #include "GameUIs/Page.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/goods/CItemSprite.h"
 #include "GameUIs/goods/popups.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/messages/QuantityBox.h"
 #include "core/data/CMainSceneInfo.h"
 #include "core/requests/GuildRequests.h"

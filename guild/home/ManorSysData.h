@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/data/DataStore.h"
+#include "core/net/DataStore.h"
 
 /** A plot of a home land. Requests name it by its row in the list, not by its `place`. */
 struct ManorSysDetail {

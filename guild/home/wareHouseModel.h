@@ -1,6 +1,6 @@
 #pragma once
 
-#include "GameUIs/goods/GoodsGrid.h"
+#include "GameUIs/lists/GoodsGrid.h"
 #include "GameUIs/windows/ModelView.h"
 #include "guild/home/PageReplies.h"
 

@@ -1,7 +1,7 @@
 #include "heroes/detail/PetInfoLayer.h"
 
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/goods/popups.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/messages/Exchange.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/data/CMainSceneInfo.h"

@@ -1,10 +1,10 @@
 #include "heroes/errands/PetAdventure.h"
 
 #include "GameUIs/Page.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/goods/CItemSprite.h"
 #include "GameUIs/goods/popups.h"
 #include "GameUIs/guide/BeginnersGuide.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/lists/PagedGrid.h"
 #include "GameUIs/messages/Exchange.h"
 #include "core/data/CMainSceneInfo.h"

@@ -1,8 +1,8 @@
 #include "heroes/lineup/FightGernal.h"
 
 #include "GameUIs/Page.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/goods/CDetailLayer.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/WayBack.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"

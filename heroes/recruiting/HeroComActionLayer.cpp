@@ -1,7 +1,7 @@
 #include "heroes/recruiting/HeroComActionLayer.h"
 
 #include "GameUIs/Page.h"
-#include "GameUIs/heroes/CItemCard.h"
+#include "GameUIs/goods/CItemCard.h"
 #include "core/tables/rows.h"
 #include "heroes/animatePictures.h"
 

@@ -1,8 +1,8 @@
 #include "heroes/recruiting/HeroComLayer.h"
 
 #include "GameUIs/Page.h"
+#include "GameUIs/goods/CItemCard.h"
 #include "GameUIs/goods/popups.h"
-#include "GameUIs/heroes/CItemCard.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/HeroRequests.h"
 #include "core/requests/ItemRequests.h"

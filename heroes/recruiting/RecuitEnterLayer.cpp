@@ -1,8 +1,8 @@
 #include "heroes/recruiting/RecuitEnterLayer.h"
 
 #include "GameUIs/Page.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/goods/GoodsIcon.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/HeroRequests.h"
 #include "heroes/recruiting/RecuitMainLayer.h"

@@ -1,10 +1,10 @@
 #include "heroes/recruiting/RecuitMainLayer.h"
 
 #include "GameUIs/Page.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/goods/GoodsIcon.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/messages/Exchange.h"
-#include "GameUIs/messages/PayEvents.h"
+#include "GameUIs/windows/PayEvents.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/HeroRequests.h"
 #include "heroes/recruiting/RecuitEnterLayer.h"

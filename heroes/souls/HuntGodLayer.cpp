@@ -1,7 +1,7 @@
 #include "heroes/souls/HuntGodLayer.h"
 
 #include "GameUIs/Page.h"
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/messages/Exchange.h"
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"

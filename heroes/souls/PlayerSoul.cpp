@@ -1,7 +1,7 @@
 #include "heroes/souls/PlayerSoul.h"
 
 #include "GameUIs/Page.h"
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/messages/Exchange.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "core/data/CPetManListData.h"

@@ -1,7 +1,7 @@
 #include "heroes/training/CulTureView.h"
 
 #include "GameUIs/Page.h"
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/HeroRequests.h"
 #include "heroes/training/parts.h"

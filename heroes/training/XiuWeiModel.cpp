@@ -1,7 +1,7 @@
 #include "heroes/training/XiuWeiModel.h"
 
 #include "GameUIs/Page.h"
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/lists/Picker.h"
 #include "GameUIs/messages/Exchange.h"
 #include "GameUIs/messages/QuantityBox.h"

@@ -1,8 +1,8 @@
 #include "items/bag/PackLayer.h"
 
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/goods/CDetailLayer.h"
 #include "GameUIs/goods/arrangeButton.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/messages/Exchange.h"
 #include "GameUIs/messages/QuantityBox.h"
 #include "core/data/CGoodsDetailInfo.h"

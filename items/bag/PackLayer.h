@@ -2,7 +2,7 @@
 
 #include "GameUIs/Page.h"
 #include "GameUIs/goods/GoodsDrag.h"
-#include "GameUIs/goods/GoodsGrid.h"
+#include "GameUIs/lists/GoodsGrid.h"
 #include "core/data/CPackInfoData.h"
 #include "items/HeroOutfit.h"
 

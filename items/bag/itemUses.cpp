@@ -2,7 +2,7 @@
 
 #include "GameUIs/Page.h"
 #include "GameUIs/messages/Exchange.h"
-#include "GameUIs/messages/PayEvents.h"
+#include "GameUIs/windows/PayEvents.h"
 #include "GameUIs/windows/playEffect.h"
 #include "core/data/CPackEmailData.h"
 #include "core/data/CPetManListData.h"

@@ -1,8 +1,8 @@
 #include "items/combining/ItemComLayer.h"
 
 #include "GameUIs/Page.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/goods/GoodsIcon.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/messages/Exchange.h"
 #include "GameUIs/windows/playEffect.h"
 #include "core/requests/ItemRequests.h"

@@ -1,7 +1,7 @@
 #include "items/smithy/EquipForging.h"
 
 #include "GameUIs/Page.h"
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/lists/Grid.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/ItemRequests.h"

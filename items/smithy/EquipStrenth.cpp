@@ -1,8 +1,8 @@
 #include "items/smithy/EquipStrenth.h"
 
 #include "GameUIs/Page.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/goods/goodsWords.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "SkeletonFramework/UIWrapper/fit.h"

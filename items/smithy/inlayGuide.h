@@ -1,6 +1,6 @@
 #pragma once
 
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/areas/GuideSteps.h"
 
 /** The guide to inlays. It leads through the inlay page, and the page of suit stones can end it. */
 namespace InlayGuide {

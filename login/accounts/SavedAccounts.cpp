@@ -1,6 +1,7 @@
 #include "login/accounts/SavedAccounts.h"
 
 #include "core/Platform.h"
+#include "core/data/HistoryData.h"
 #include "core/files/SavedFile.h"
 #include "core/findBy.h"
 

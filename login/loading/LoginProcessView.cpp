@@ -10,6 +10,7 @@
 #include "core/luck.h"
 #include "core/net/WaitLayer.h"
 #include "core/requests/GameAction.h"
+#include "core/tables/InterfaceTables.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
 #include "login/Backdrop.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "GameUIs/areas/ModelLayer.h"
-#include "GameUIs/heroes/CItemCard.h"
+#include "GameUIs/goods/CItemCard.h"
 #include "SkeletonFramework/UIWrapper/CCTextFieldExt.h"
 
 /** Where a new player chooses one of three heroes and a name. */

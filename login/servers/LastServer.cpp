@@ -2,8 +2,9 @@
 
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "core/JavaBridge.h"
+#include "core/Settings.h"
+#include "core/data/HistoryData.h"
 #include "core/files/SavedFile.h"
-#include "core/files/Settings.h"
 #include "core/net/NetService.h"
 #include "core/requests/LoginRequests.h"
 

@@ -6,7 +6,7 @@
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "core/GameApplication.h"
 #include "core/data/HistoryData.h"
-#include "core/files/TextureQuality.h"
+#include "core/data/TextureQuality.h"
 #include "core/text/CCLocalizedString.h"
 #include "login/settings/SoundButtons.h"
 

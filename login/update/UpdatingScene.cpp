@@ -3,10 +3,10 @@
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "core/data/HistoryData.h"
-#include "core/files/GameResManager.h"
 #include "core/requests/GameAction.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
+#include "core/update/GameResManager.h"
 #include "core/update/RVersionData.h"
 #include "login/Backdrop.h"
 
@@ -82,7 +82,6 @@ static void tellResourceManager(const ResourceList& list) {
     GameResManager& manager = *GameResManager::Instance();
     manager.clearNetVersionItems();
     manager.setHttpPath(record.baseUrl);
-    manager.setWriteablePath(record.writablePath);
     manager.setNetVersion(float(list.version));
     for (const auto& [name, file] : record.files)
         manager.setNetVersionItem(name, float(file.version), file.size);

@@ -1,6 +1,6 @@
 #include "sample/server/Server.h"
 
-#include "core/files/Settings.h"
+#include "core/Settings.h"
 #include "core/net/TypedValues.h"
 #include "core/net/md5.h"
 #include "sample/server/accounts.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/files/Settings.h"
+#include "core/Settings.h"
 #include "core/net/PasswordCipher.h"
 
 #include <map>

@@ -1,5 +1,5 @@
 #include "GameUIs/areas/UIViewControll.h"
-#include "GameUIs/guide/reportTry.h"
+#include "GameUIs/areas/reportTry.h"
 #include "GameUIs/windows/Windows.h"
 #include "battle/campWar/records.h"
 #include "core/data/CPublicData.h"

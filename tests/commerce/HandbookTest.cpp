@@ -52,7 +52,7 @@ protected:
 };
 
 TEST_F(HandbookTest, TheBoxIsKeptInItsFile) {
-    const std::string file = HistoryData::instance()->writablePath + "GuideOptionType.bin";
+    const std::string file = Files::instance().writableFolder() + "GuideOptionType.bin";
     open();
     play(R"(sent ActionId=3100 PageSize=5 PageIndex=0 OptionType=3
             tap picture 60155 2

@@ -1,4 +1,4 @@
-#include "core/files/GameResManager.h"
+#include "core/update/GameResManager.h"
 
 #include "core/game.h"
 #include "tests/TempFolder.h"

@@ -1,4 +1,4 @@
-#include "core/files/Settings.h"
+#include "core/Settings.h"
 #include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"
 

@@ -15,7 +15,7 @@ namespace {
 class TableSyncTest : public testing::Test, protected CmdHandleDelegate, protected TableSyncListener {
 protected:
     TableSyncTest() {
-        HistoryData::forceInstance()->writablePath = folder.path;
+        Files::instance().setWritableFolder(folder.path);
         NetService::purgeInstance();
         net().setServerURL(server.address("game"));
         net().setUrlDelegate(this);

@@ -1,4 +1,4 @@
-#include "core/files/Settings.h"
+#include "core/Settings.h"
 #include "core/net/NetService.h"
 #include "core/net/NetworkOperation.h"
 #include "core/net/PasswordCipher.h"

@@ -1,5 +1,5 @@
-#include "core/data/DataStore.h"
 #include "core/findBy.h"
+#include "core/net/DataStore.h"
 #include "tests/core/bytes.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "GameUIs/heroes/CItemCard.h"
+#include "GameUIs/goods/CItemCard.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "SkeletonFramework/UIWrapper/put.h"

@@ -1,7 +1,7 @@
 #include "SkeletonFramework/UIWrapper/CCLabelExt.h"
 #include "SkeletonFramework/UIWrapper/CCMPlayer.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "core/files/GameResManager.h"
+#include "core/update/GameResManager.h"
 #include "tests/gallery/Gallery.h"
 
 namespace {

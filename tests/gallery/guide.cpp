@@ -1,6 +1,7 @@
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "core/data/CPublicData.h"
+#include "core/tables/InterfaceTables.h"
 #include "tests/gallery/Gallery.h"
 
 /** The buttons lead from one way of pointing at something to the next. */

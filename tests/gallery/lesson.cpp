@@ -1,8 +1,9 @@
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/data/CPublicData.h"
+#include "core/tables/InterfaceTables.h"
 #include "tests/gallery/Gallery.h"
 
 namespace {

@@ -2,6 +2,7 @@
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "core/data/CBuildLevelData.h"
 #include "core/data/CPublicData.h"
+#include "core/tables/InterfaceTables.h"
 #include "core/tables/WorldTables.h"
 #include "tests/gallery/Gallery.h"
 

@@ -1,7 +1,7 @@
 #include "GameUIs/messages/BuyAlert.h"
 #include "GameUIs/messages/Exchange.h"
-#include "GameUIs/messages/PayEvents.h"
 #include "GameUIs/messages/QuantityBox.h"
+#include "GameUIs/windows/PayEvents.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/requests/Request.h"

@@ -1,5 +1,5 @@
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/areas/UIViewControll.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "core/data/CPublicData.h"
 #include "core/requests/HeroRequests.h"
 #include "guild/home/HomeUIModel.h"

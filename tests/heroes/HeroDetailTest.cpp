@@ -1,4 +1,4 @@
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "core/requests/HeroRequests.h"
 #include "heroes/detail/PetInfoLayer.h"

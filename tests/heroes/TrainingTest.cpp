@@ -1,4 +1,4 @@
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/PageRegistry.h"
 #include "SkeletonFramework/UIWrapper/put.h"

@@ -1,5 +1,5 @@
+#include "core/Settings.h"
 #include "core/data/HistoryData.h"
-#include "core/files/Settings.h"
 #include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
 #include "login/servers/PartitionSelectView.h"

@@ -1,5 +1,5 @@
 #include "SkeletonFramework/UIWrapper/CCMPlayer.h"
-#include "core/files/GameResManager.h"
+#include "core/update/GameResManager.h"
 #include "engine/MemoryScreen.h"
 #include "tests/AssetFolders.h"
 #include "tests/TempFolder.h"

@@ -1,5 +1,5 @@
-#include "GameUIs/heroes/CItemCard.h"
-#include "GameUIs/heroes/CNumSprite.h"
+#include "GameUIs/goods/CItemCard.h"
+#include "GameUIs/goods/CNumSprite.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "sample/world/tables.h"
 #include "tests/toolkit/ServerStage.h"

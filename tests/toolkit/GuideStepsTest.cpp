@@ -1,4 +1,4 @@
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/areas/GuideSteps.h"
 
 #include "core/data/CPublicData.h"
 #include "tests/toolkit/ServerStage.h"

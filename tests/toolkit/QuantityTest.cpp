@@ -1,6 +1,6 @@
 #include "GameUIs/messages/BuyAlert.h"
-#include "GameUIs/messages/PayEvents.h"
 #include "GameUIs/messages/QuantityBox.h"
+#include "GameUIs/windows/PayEvents.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "core/JavaBridge.h"
 #include "core/data/HistoryData.h"

@@ -13,7 +13,7 @@ protected:
         writeSound(folder + "70000006.mp3", 8000);
         writeSound(folder + "70000002.mp3", 2000); // the click; effects play at half their volume
         writeSound(folder + "70000007.mp3", 6000);
-        HistoryData::instance()->writablePath = folder;
+        Files::instance().setWritableFolder(folder);
         Audio::instance().open();
     }
     void TearDown() override {

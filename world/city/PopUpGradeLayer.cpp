@@ -1,9 +1,9 @@
 #include "world/city/PopUpGradeLayer.h"
 
 #include "GameUIs/Page.h"
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/guide/BeginnersGuide.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/guide/TaskTab.h"
 #include "GameUIs/messages/Exchange.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"

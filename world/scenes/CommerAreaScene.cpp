@@ -1,8 +1,8 @@
 #include "world/scenes/CommerAreaScene.h"
 
+#include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/guide/BeginnersGuide.h"
-#include "GameUIs/guide/GuideSteps.h"
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/Windows.h"

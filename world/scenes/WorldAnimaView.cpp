@@ -1,8 +1,8 @@
 #include "world/scenes/WorldAnimaView.h"
 
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-#include "core/data/DataStore.h"
 #include "core/luck.h"
+#include "core/net/DataStore.h"
 
 constexpr int CloudCount = 15, CloudPictures = 8, FirstCloudPicture = 85, CloudOrder = 1820;
 constexpr uint8_t CloudOpacity = 225;

@@ -1,5 +1,6 @@
-#include "core/files/TextureQuality.h"
+#include "core/data/TextureQuality.h"
 
+#include "core/data/HistoryData.h"
 #include "core/files/SavedFile.h"
 
 static const std::string QualityFile = "TextureQuilityConfig.bin";

@@ -1,6 +1,6 @@
-#include "GameUIs/heroes/CItemCard.h"
+#include "GameUIs/goods/CItemCard.h"
 
-#include "GameUIs/heroes/CNumSprite.h"
+#include "GameUIs/goods/CNumSprite.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"

@@ -1,4 +1,4 @@
-#include "GameUIs/areas/TouchEffect.h"
+#include "SkeletonFramework/UIWrapper/TouchEffect.h"
 
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
 

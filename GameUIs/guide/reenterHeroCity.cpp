@@ -1,4 +1,4 @@
-#include "GameUIs/areas/reenterHeroCity.h"
+#include "GameUIs/guide/reenterHeroCity.h"
 
 #include "core/data/CPublicData.h"
 #include "core/requests/WorldRequests.h"

@@ -1,4 +1,4 @@
-#include "GameUIs/goods/GoodsGrid.h"
+#include "GameUIs/lists/GoodsGrid.h"
 
 #include "SkeletonFramework/UIWrapper/TextColor.h"
 #include "SkeletonFramework/UIWrapper/put.h"

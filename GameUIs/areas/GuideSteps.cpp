@@ -1,9 +1,9 @@
-#include "GameUIs/guide/GuideSteps.h"
+#include "GameUIs/areas/GuideSteps.h"
 
 #include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/areas/reportTry.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/guide/TaskTab.h"
-#include "GameUIs/guide/reportTry.h"
 #include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "core/data/CPublicData.h"
 #include "core/requests/CommerceRequests.h"

@@ -1,9 +1,9 @@
-#include "GameUIs/messages/PayEvents.h"
+#include "GameUIs/windows/PayEvents.h"
 
-#include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/messages/QuantityBox.h"
 #include "GameUIs/messages/ResultNotice.h"
 #include "GameUIs/messages/leaveToPlatform.h"
+#include "GameUIs/messages/refreshDisplay.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "core/JavaBridge.h"
 #include "core/data/HistoryData.h"
@@ -42,6 +42,6 @@ bool showPurchaseResult(const PurchaseResult& result) {
         offerRecharge(result.message);
     else
         showResult(isBought, result.message);
-    if (isBought) UIViewControll::updataAllData();
+    if (isBought) refreshDisplay();
     return isBought;
 }

@@ -1,4 +1,4 @@
-#include "GameUIs/heroes/CNumSprite.h"
+#include "GameUIs/goods/CNumSprite.h"
 
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/put.h"

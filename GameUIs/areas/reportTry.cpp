@@ -1,4 +1,4 @@
-#include "GameUIs/guide/reportTry.h"
+#include "GameUIs/areas/reportTry.h"
 
 #include "GameUIs/areas/MainSceneController.h"
 #include "core/data/CPublicData.h"
