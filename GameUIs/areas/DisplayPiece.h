@@ -27,7 +27,7 @@ class DisplayPiece : public Node {
 public:
     /** The player's figures have changed. `before` holds those of the last time. */
     virtual void updateData(const CMainSceneInfo& before) {}
-    /** There is news for everybody, which begins anew. */
+    /** Players have shouted something to everybody: `SpeakerInfoData`. */
     virtual void startSpeaker() {}
     /** A button that guides point at, brought into sight; null when there is no such one. */
     virtual Node* guideButton(int which) { return nullptr; }

@@ -144,15 +144,13 @@ void UIViewControll::notifyCCMPlayerEndAnimation(CCMPlayer* player, int) { playe
 
 void UIViewControll::Action9100() { GameAction::Action9100(speakerIndex); }
 
-/** The chat hears the answer first, and reads it. */
 void UIViewControll::readSpeakers(ByteArray& packet) {
-    const bool isRead = !packet.untouched();
-    if (!isRead) SpeakerInfoData::fillFrom(packet);
-    const SpeakerInfoData& news = *SpeakerInfoData::instance();
+    const SpeakerInfoData& news = *SpeakerInfoData::fillFrom(packet);
     speakerIndex = news.index;
-    if (isRead && !news.messages.empty()) updataData2();
+    if (!news.messages.empty()) updataData2();
 }
 
 void UIViewControll::updataData2() {
-    if (DisplayPiece* loudspeaker = getPiece(Loudspeaker)) loudspeaker->startSpeaker();
+    for (const DisplayPart part : {Loudspeaker, Chat})
+        if (DisplayPiece* piece = getPiece(part)) piece->startSpeaker();
 }

@@ -43,7 +43,7 @@ public:
     void updateData(const CMainSceneInfo& before);
     /** Shows that the player has reached a new level. */
     void roleLvUp();
-    /** Lets the loudspeaker begin anew. */
+    /** Lets the loudspeaker and the chat show the latest shouts. */
     void updataData2();
 
     void cmdHandle(ByteArray* packet) override;

@@ -35,8 +35,6 @@ public:
 
     /** Moves to the first byte behind the header, whatever has been read. */
     void toPayload();
-    /** Whether nobody has read anything of the payload yet. */
-    bool untouched() const { return rd_offset <= payload(); }
     /** Whether more was read or skipped than there is, since the last `toPayload`: the bytes are cut short.
      */
     bool ranPastEnd() const { return pastEnd; }

@@ -10,6 +10,7 @@ class ChatPiece : public DisplayPiece {
 public:
     bool init() override;
     void setVisible(bool on) override;
+    void startSpeaker() override { strip->startSpeaker(); }
     void leave() override;
 
 private:

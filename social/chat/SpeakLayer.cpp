@@ -38,13 +38,7 @@ bool SpeakLayer::init(std::function<void()> bubblePressed, Shouted onShout) {
     marquee = put(this, make<RunningLine>(Slit, Pace, on(this, &SpeakLayer::labelMoveEnd)), MarqueeCollapsed);
     marqueeGround = put(marquee, ColorLayer::create(Black, GroundOpacity, Slit), {});
     marqueeGround->setVisible(false);
-    IntoDealNetCommand(); // after the display, and so hears first
     return true;
-}
-
-void SpeakLayer::leave() {
-    LeaveNetCommand();
-    ChatView::leave();
 }
 
 void SpeakLayer::initUI() {
@@ -82,10 +76,7 @@ void SpeakLayer::makeRoomForKeyboard(bool isShown) {
 
 // --- shouts
 
-/** The display starts the loudspeaker only when it finds this reply read. */
-void SpeakLayer::cmdHandle(ByteArray* packet) {
-    if (packet->tag != 9100) return;
-    if (packet->untouched()) SpeakerInfoData::fillFrom(*packet);
+void SpeakLayer::startSpeaker() {
     if (!SpeakerInfoData::instance()->otherList().empty()) labelMoveEnd();
 }
 

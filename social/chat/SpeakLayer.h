@@ -1,7 +1,6 @@
 #pragma once
 
 #include "SkeletonFramework/UIWrapper/CCTextFieldExt.h"
-#include "core/net/CmdHandleDelegate.h"
 #include "social/chat/ChatView.h"
 
 class RunningLine;
@@ -9,7 +8,7 @@ struct SpeakerSysData;
 
 /** The chat's strip in the corner of the display, with an input for plain text. Collapsed it is only the
  *  bubble. Shouts that aren't for the loudspeaker run above it, open or not. */
-class SpeakLayer : public ChatView, public CmdHandleDelegate, private CCTextFieldExtDelegate {
+class SpeakLayer : public ChatView, private CCTextFieldExtDelegate {
 public:
     using Shouted = std::function<void(const SpeakerSysData&)>;
     SpeakLayer();
@@ -19,9 +18,9 @@ public:
     void open() override;
     void close() override;
 
-    void cmdHandle(ByteArray* packet) override;
+    /** There are new shouts. */
+    void startSpeaker();
     bool touchBegan(const Touch& touch) override { return panel->isTouchedAt(touch.position); }
-    void leave() override;
 
 private:
     void initUI() override;

@@ -102,14 +102,11 @@ TEST(ByteArray, CutsTextsThatDontFitTheirLength) {
     EXPECT_EQ(packet.read_string().size(), 65535u);
 }
 
-TEST(ByteArray, TellsWhetherThePayloadIsFresh) {
+TEST(ByteArray, KnowsWhereThePayloadBegins) {
     for (auto [bytes, payload] : {std::pair("EC 03 09 09 01", 4), {"FF FF 07 00", 2}, {"F9 FF 07 00", 2}}) {
         ByteArray packet = packetOf(bytes);
         packet.toPayload();
         EXPECT_EQ(packet.rd_ptr() - packet.base(), payload);
-        EXPECT_TRUE(packet.untouched());
-        packet.read_char();
-        EXPECT_FALSE(packet.untouched());
     }
 }
 

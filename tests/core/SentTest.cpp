@@ -13,7 +13,9 @@ struct Asker : CmdHandleDelegate {
         });
     }
     void note(const CFriendListData& list) { notes += std::to_string(list.friends.size()) + " "; }
-    void cmdHandle(ByteArray* packet) override { notes += packet->untouched() ? "heard " : "read "; }
+    void cmdHandle(ByteArray* packet) override {
+        notes += packet->rd_ptr() == packet->base() + 4 ? "heard " : "read ";
+    }
     std::string& notes;
 };
 

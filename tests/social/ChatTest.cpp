@@ -24,7 +24,6 @@ constexpr int City = 2014, OtherCity = 2015, Stalls = -50, World = 2;
 class ChatTest : public GameTest {
 protected:
     ChatTest() {
-        HistoryData::instance()->gameServerURL = server.address("game");
         HistoryData::instance()->chatServerURL = server.address("chat");
         CChatCfgInfo::instance()->channels = sample::tables::chatChannels;
         CSpeakSenstiveData::instance()->words = {{""}, {"外挂"}};
@@ -296,6 +295,7 @@ TEST_F(ChatTest, TheLoudspeakerRunsTheLatestFirstAndGoesOnInTheNextArea) {
 
 TEST_F(ChatTest, OtherShoutsRunOverTheStripAndStandInTheWindow) {
     shout({{"", "甲", "A", 2}, {"", "乙", "B", 0}});
+    play("expect \"【甲】:A\"");
     pressBubble();
     play("expect \"【甲】:A\"\nrefuse \"【乙】\"\nwait 19\nexpect \"【乙】:B\"\nwait 17\nrefuse \"【乙】\"");
     pressBubble();

@@ -137,11 +137,9 @@ TEST_F(DisplayTest, EverySeventhAnswerAsksForTheLoudspeakers) {
     SpeakerInfoData news;
     news.index = 12;
     news.messages = {{"", "", "A", 1}, {"", "", "chat", 2}, {"", "", "B", 1}};
-    answer(9100, news);
+    answer(9100, SpeakerInfoData{});
     EXPECT_EQ(take(), "");
-    ByteArray packet = reply(9100, news);
-    SpeakerInfoData::fillFrom(packet); // as the chat does
-    UIViewControll::instance()->cmdHandle(&packet);
+    answer(9100, news);
     EXPECT_EQ(take(), "news ");
     EXPECT_EQ(SpeakerInfoData::instance()->speakerList().at(0).content, "B");
     EXPECT_EQ(SpeakerInfoData::instance()->otherList().size(), 1u);
