@@ -8,7 +8,6 @@
 #include "core/data/HistoryData.h"
 #include "core/data/TextureQuality.h"
 #include "core/net/NetService.h"
-#include "core/net/TypedValues.h"
 #include "core/net/WaitLayer.h"
 #include "core/net/downloadNotices.h"
 #include "core/net/unawaited.h"
@@ -53,10 +52,7 @@ void GameApplication::enterForeground() {
 void GameApplication::IntoDealNetCommand() {
     CChatMsgInfo::forceInstance();
     CmdHandleDelegate::IntoDealNetCommand();
-    NetService::Instance()->setUrlDelegate(this);
 }
-
-void GameApplication::handURLCoding(int actionId, Pairs& pairs) { encodeTypedValues(actionId, pairs); }
 
 void GameApplication::beforHandle(int tag) {
     if (tag != DownloadTag && !nobodyWaitsFor(tag)) waitLayer.close();

@@ -27,7 +27,6 @@ public:
     void cmdHandle(ByteArray* packet) override;
     /** Posts "ALERT_WILL_SHOW" before its message, which no guide should point into. */
     int notifyResponseState(ByteArray* packet) override;
-    void handURLCoding(int actionId, Pairs& pairs) override;
 
 private:
     void readConfigure();

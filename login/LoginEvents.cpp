@@ -125,7 +125,6 @@ void LoginEvents::btnSelected(CSelectMenu*, int index) {
 static void keep(const RoleLogin& answer) {
     NetService::Instance()->setSessionID(answer.sessionId);
     session().MQuHao = answer.areaNumber;
-    session().gameServerURL = answer.gameUrl;
     session().chatServerURL = answer.chatUrl;
     session().needCreateRole = answer.hasRole == 0;
 }

@@ -31,7 +31,7 @@ struct HistoryData : DataStore<HistoryData>, BackgroundDownloads {
     int32_t partitionId = 0;
     int32_t line = 0;
     bool lanFlag = true; // the local network; otherwise payments go to the test address
-    std::string gameServerURL, chatServerURL, secondLoginURL;
+    std::string chatServerURL, secondLoginURL;
 
     // The account.
     std::string account, password;

@@ -7,8 +7,7 @@
  *  requests a screen needs none of this (core/net/Sent.h).
  *
  *  The newest handler hears a packet first. All read the same packet, and its position stays where the last
- *  one has left it: a reader of a reply first goes to the start of its payload (`readReply` does), and
- *  whoever must read only what nobody has read yet asks `packet->untouched()`. */
+ *  one has left it: a reader of a reply first goes to the start of its payload, as `readReply` does. */
 class CmdHandleDelegate : virtual public Trackable {
 public:
     /** Start and end listening. Screens that also have stores to empty override them. */
@@ -21,8 +20,6 @@ public:
     virtual void beforHandle(int tag) {}
     /** A message of the server (tag 0) or a failed transfer (tag -1). Not 0 keeps it from older handlers. */
     virtual int notifyResponseState(ByteArray* packet) { return 0; }
-    /** Encodes what players have typed, once the request is signed. Asked of the URL delegate only. */
-    virtual void handURLCoding(int actionId, Pairs& pairs) {}
 
     bool isRegistered() const { return registered == true; }
     /** It has listened, and doesn't now. */

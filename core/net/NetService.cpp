@@ -2,6 +2,7 @@
 
 #include "core/Settings.h"
 #include "core/net/NetworkOperation.h"
+#include "core/net/TypedValues.h"
 #include "core/net/downloadNotices.h"
 #include "core/net/md5.h"
 #include "core/net/unawaited.h"
@@ -64,12 +65,12 @@ static std::string queryOf(const Pairs& pairs) {
 
 Sent NetService::sendSidAction(Pairs request) {
     request.emplace_back("SessionID", sessionID);
-    return startTransfer(std::move(request));
+    return sendAction(std::move(request));
 }
 
-Sent NetService::sendAction(Pairs request) { return startTransfer(std::move(request)); }
+Sent NetService::sendAction(Pairs request) { return sendAction(std::move(request), serverURL); }
 
-Sent NetService::startTransfer(Pairs request) {
+Sent NetService::sendAction(Pairs request, const std::string& address) {
     int actionId = -1;
     for (const auto& [key, value] : request) {
         if (strcasecmp(key.c_str(), "ActionID") != 0) continue;
@@ -80,23 +81,16 @@ Sent NetService::startTransfer(Pairs request) {
     // The server sorts whole items, not keys: "Content1=" comes before "Content=".
     Pairs pairs = request;
     std::ranges::sort(pairs, {}, itemOf);
-    if (queryOf(pairs).empty()) return {};
-    const std::string signature = md5_string(actionId, pairs);
-    if (signature.empty()) return {};
+    const std::string typed = queryOf(pairs), salt = setting("SignSalt");
+    if (typed.empty() || salt.empty()) return {};
+    const std::string signature = md5(typed + salt);
+    encodeTypedValues(actionId, pairs);
 
     auto idle = std::ranges::find(operations, NetworkOperation::Idle, &NetworkOperation::getStatus);
     if (idle == operations.end()) idle = operations.insert(idle, std::make_unique<NetworkOperation>());
     std::rotate(idle, idle + 1, operations.end());
-    operations.back()->start(serverURL + queryOf(pairs) + "&sign=" + signature, std::move(request));
+    operations.back()->start(address + queryOf(pairs) + "&sign=" + signature, std::move(request));
     return operations.back()->sender = Sent::leaving();
-}
-
-/** The signature covers the pairs as typed; afterwards they are encoded for the URL. */
-std::string NetService::md5_string(int actionId, Pairs& pairs) {
-    const std::string salt = setting("SignSalt");
-    const std::string typed = queryOf(pairs);
-    if (CmdHandleDelegate* delegate = getUrlDelegate()) delegate->handURLCoding(actionId, pairs);
-    return salt.empty() ? "" : md5(typed + salt);
 }
 
 // --- Answers

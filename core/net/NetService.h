@@ -18,9 +18,10 @@ public:
     static void purgeInstance();
     ~NetService() override;
 
-    /** With the session id, and as it is. The address is the server URL of this moment. */
+    /** With the session id, and as it is. Without an address they go to the server URL of this moment. */
     Sent sendSidAction(Pairs request);
     Sent sendAction(Pairs request);
+    Sent sendAction(Pairs request, const std::string& address);
     /** Whether a transfer is under way or an answer waits to be handed out. */
     bool busy();
     /** Whether a transfer is under way. */
@@ -40,8 +41,6 @@ public:
     const std::string& getPayURL() const { return payURL; }
     void setSessionID(const std::string& id) { sessionID = id; }
     const std::string& getSessionID() const { return sessionID; }
-    virtual void setUrlDelegate(CmdHandleDelegate* delegate) { urlDelegate = delegate; }
-    virtual CmdHandleDelegate* getUrlDelegate() const { return urlDelegate.get(); }
 
     /** Takes effect with the next packet, but a removed handler hears nothing more at once. */
     void addDelegate(CmdHandleDelegate* handler);
@@ -73,8 +72,6 @@ private:
     using Handlers = std::vector<Weak<CmdHandleDelegate>>;
 
     NetService();
-    Sent startTransfer(Pairs request);
-    std::string md5_string(int actionId, Pairs& pairs);
     void updateOperations();
     Arrival pop();
     void handleCommand();
@@ -84,7 +81,6 @@ private:
     void callEach(Call call);
 
     std::string serverURL, payURL, sessionID;
-    Weak<CmdHandleDelegate> urlDelegate;
     std::vector<std::unique_ptr<NetworkOperation>> operations; // those under way in the order of their start
     Handlers handlers;                                         // oldest first
     Handlers removed;                                          // since the current packet came

@@ -33,17 +33,10 @@ static std::string otherServer(unsigned marks) {
 
 Sent sendRequest(const char* format, unsigned marks, const std::vector<std::string>& values) {
     NetService& net = *NetService::Instance();
-    Pairs request = filledIn(format, values);
-    Sent sent;
-    if (marks & (chat | secondLogin | pay)) {
-        net.setServerURL(otherServer(marks));
-        sent = net.sendAction(std::move(request));
-        net.setServerURL(HistoryData::instance()->gameServerURL);
-    } else if (marks & noSession) {
-        sent = net.sendAction(std::move(request));
-    } else {
-        sent = net.sendSidAction(std::move(request));
-    }
+    const Pairs request = filledIn(format, values);
+    const Sent sent = marks & (chat | secondLogin | pay) ? net.sendAction(request, otherServer(marks))
+                      : marks & noSession                ? net.sendAction(request)
+                                                         : net.sendSidAction(request);
     if (!(marks & quiet)) waitLayer.open(30);
     return sent;
 }

@@ -18,7 +18,6 @@ protected:
         Files::instance().setWritableFolder(folder.path);
         NetService::purgeInstance();
         net().setServerURL(server.address("game"));
-        net().setUrlDelegate(this);
         enterArea(12);
     }
     ~TableSyncTest() override {
@@ -35,24 +34,35 @@ protected:
         statuses.clear();
         steps = 0;
         isOver = false;
+        net().clearCmdVector();
         TableSync sync(*this);
         sync.start();
+        IntoDealNetCommand(); // after the sync, and so hears each answer first
+        strayAnswer(9001);
         for (int frame = 0; !isOver && frame < 5000; ++frame) {
             net().handleLoop(0);
             Director::instance().step();
             std::this_thread::sleep_for(std::chrono::milliseconds(net().busy()));
         }
+        LeaveNetCommand();
         EXPECT_TRUE(isOver);
         sync.saveToLocalBinData();
         return asked;
     }
 
-    void handURLCoding(int action, Pairs& pairs) override {
+    void cmdHandle(ByteArray* packet) override {
+        if (packet->request.empty()) return;
         EXPECT_FALSE(net().busy()) << "one request at a time";
-        const std::string page = valueOf(pairs, "PageIndex");
-        asked += std::to_string(action) + (page.empty() ? " " : "/" + page + " ");
-        // An answer that nobody waits for comes first, and changes nothing.
-        const ByteArray stray = packetOf(action == 9000 ? "29 23 00 00 00 00" : "28 23 00 00 00 00 00 00 00");
+        const std::string page = valueOf(packet->request, "PageIndex");
+        asked += valueOf(packet->request, "ActionId") + (page.empty() ? " " : "/" + page + " ");
+        strayAnswer(9000);
+    }
+    /** Nobody waits for it. It comes before the next answer, and changes nothing. */
+    static void strayAnswer(int action) {
+        ByteArray stray;
+        stray.write_int16(int16_t(action));
+        stray.write_int16(0);
+        stray.write_int(0);
         net().pushCmd(&stray);
     }
     void showStatus(const std::string& text) override { statuses.push_back(text); }

@@ -2,7 +2,6 @@
 #include "core/net/NetService.h"
 #include "core/net/NetworkOperation.h"
 #include "core/net/PasswordCipher.h"
-#include "core/net/TypedValues.h"
 #include "core/net/md5.h"
 #include "sample/server/Server.h"
 #include "tests/AssetFolders.h"
@@ -44,7 +43,6 @@ protected:
         NetService::purgeInstance();
         net().setServerURL(server.address("game"));
         net().setSessionID("s1");
-        net().setUrlDelegate(this);
         IntoDealNetCommand();
     }
     ~Transport() override {
@@ -53,9 +51,6 @@ protected:
     }
     static NetService& net() { return *NetService::Instance(); }
 
-    void handURLCoding(int actionId, Pairs& pairs) override {
-        if (encodesTyped) encodeTypedValues(actionId, pairs);
-    }
     void cmdHandle(ByteArray* packet) override { packets.push_back(*packet); }
     int notifyResponseState(ByteArray* packet) override {
         packets.push_back(*packet);
@@ -89,7 +84,6 @@ protected:
 
     const AssetFolders assets{std::filesystem::absolute("assets")};
     sample::Server server;
-    bool encodesTyped = true;
     std::vector<ByteArray> packets;
     int frames = 0;
 };
@@ -129,8 +123,7 @@ TEST_F(Transport, TheServerChecksWhoAsks) {
     const Pairs typed = {{"ActionId", "4002"}, {"FriendName", "a+b#c&d"}};
     EXPECT_NE(messageTo(typed), "签名错误");
     EXPECT_TRUE(server.sent(typed));
-    encodesTyped = false;
-    EXPECT_EQ(messageTo({{"ActionId", "4002"}, {"FriendName", "a+b"}}), "签名错误");
+    EXPECT_EQ(messageTo({{"ActionId", "4711"}, {"Name", "#"}}), "签名错误") << "the rest is cut off";
     EXPECT_EQ(messageTo({{"ActionId", "20004"}, {"Pid", "p"}, {"Pwd", "x"}}), "密码错误");
     const std::string right = DES_String(setting("DevicePassword"));
     EXPECT_NE(messageTo({{"ActionId", "20004"}, {"Pid", "p"}, {"Pwd", right}}), "密码错误");
