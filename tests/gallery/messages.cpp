@@ -4,8 +4,8 @@
 
 namespace {
 
-const std::string Poem = "春江潮水连海平，海上明月共潮生。滟滟随波千万里，何处春江无月明！"
-                         "江流宛转绕芳甸，月照花林皆似霰；空里流霜不觉飞，汀上白沙看不见。";
+const std::string Poem =
+    "春江潮水连海平，海上明月共潮生。滟滟随波千万里，何处春江无月明！江流宛转绕芳甸，月照花林皆似霰；空里流霜不觉飞，汀上白沙看不见。";
 
 struct Reader : CCAlertDelegate, DynaMsgboxDelegate {
     void pressSure(CCAlertLayer* alert) override {
