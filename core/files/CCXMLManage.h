@@ -15,7 +15,10 @@ class XMLDocument;
  *      store.setBoolForKey("bag/seen", true);
  *      store.closeXmlFile();
  *
- *  Of a file's name only the last part counts in the writable folder. */
+ *  Of a file's name only the last part counts in the writable folder.
+ *
+ *  No screen keeps anything here yet: what the game remembers today lies in the small binary files of
+ *  core/files/SavedFile.h. */
 class CCXMLManage {
 public:
     static CCXMLManage* sharedInstance();

@@ -10,7 +10,10 @@ class CCDownloadFiles;
 
 /** The update of all resources as one version, kept in "version.bin": `filterVersion`, then `executeUpdaing`.
  *  It stops at the first failure, and the server's version becomes the local one only when every file has come.
- *  Its progress goes out as notices (core/net/downloadNotices.h). */
+ *  Its progress goes out as notices (core/net/downloadNotices.h).
+ *
+ *  The game tells it what the server offers, and goes no further: files come one by one through
+ *  `BackgroundDownloads`, which is the place to mend a download. */
 class VersionUpdate : public CCDownloadFilesDelegate {
 public:
     VersionUpdate();
