@@ -66,8 +66,7 @@ std::string GetOrderId() {
 
 std::string getUsefulUrl(const char* base) {
     const std::string query =
-        strFormat("gametype=%d&mobiletype=%d&passportid=%s&scale=%f&quhaoid=%d", 11, 4,
-                  CMainSceneInfo::instance()->passportId,
-                  Director::instance().size().width == 960 ? 1.0 : 0.5, HistoryData::instance()->MQuHao);
+        strFormat("gametype=11&mobiletype=4&passportid=%s&scale=0.500000&quhaoid=%d",
+                  CMainSceneInfo::instance()->passportId, HistoryData::instance()->MQuHao);
     return base + query + "&sign=" + DES_String(query);
 }
