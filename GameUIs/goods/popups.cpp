@@ -2,6 +2,7 @@
 
 #include "GameUIs/goods/CDetailLayer.h"
 #include "GameUIs/goods/CItemSprite.h"
+#include "GameUIs/goods/PopupGround.h"
 #include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/data/CAdventMaskData.h"

@@ -7,11 +7,6 @@ struct CAdventMaskData;
 struct CGoodsDetailInfo;
 struct CPetLookInfo;
 
-/** What a popup about something on it is put on: a page. */
-struct PopupGround {
-    virtual ~PopupGround() = default;
-};
-
 /** One call makes a detail popup, fills it and shows it:
  *
  *      showGoodsPopup(goodsId, {.beside = icon});

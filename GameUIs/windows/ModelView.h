@@ -1,7 +1,7 @@
 #pragma once
 
 #include "GameUIs/goods/ItemBoxLayerDelegate.h"
-#include "GameUIs/goods/popups.h"
+#include "GameUIs/goods/PopupGround.h"
 #include "GameUIs/messages/BuyAlert.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/windows/SpriteBoard.h"

@@ -1,0 +1,6 @@
+#pragma once
+
+/** A node that carries the popups about what lies on it. Pages are such. */
+struct PopupGround {
+    virtual ~PopupGround() = default;
+};
