@@ -81,9 +81,8 @@ void addHeroes() {
          }},
         {68, make<ObPlayerSoul>,
          [](ObPlayerSoul& page, const CPageInfo&) {
-             page.startGameAction();
              page.setLookUserID(USERID);
-             page.Action1602();
+             page.startGameAction();
          }},
         {80, make<HuntGodIntro>,
          [](HuntGodIntro& page, const CPageInfo& row) {

@@ -34,7 +34,7 @@ protected:
         std::string title; // or its key
         std::function<ModelView*()> create;
     };
-    /** Opens the window on its first page. It is started, unless it asks for its data as it is made. */
+    /** Opens the window on its first page. Whoever chooses another tab at once leaves that unstarted. */
     bool openWith(std::vector<Tab> tabs, bool starts = true);
 
     // For windows that choose their pages themselves.

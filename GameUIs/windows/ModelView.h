@@ -10,14 +10,19 @@
 
 /** A page: what a window shows under one of its tabs. All features build theirs on it:
  *
- *      class RelationView : public ModelView {
- *          bool init() override;                        // builds what can be seen
- *          void startGameAction() override {            // the player sees the page: it asks for its data
- *              ModelView::startGameAction();
- *              GameAction::Action4001(5, 0, Friends).then(this, &RelationView::showPeople);
- *          }
- *          void showPeople(const CFriendListData&);     // a hidden page hears no answer
- *      };
+ *      bool RelationView::init() {
+ *          ModelView::init();
+ *          list = put(this, make<PagedList>(), {}); // what can be seen
+ *          return true;
+ *      }
+ *      void RelationView::startGameAction() {
+ *          ModelView::startGameAction();
+ *          GameAction::Action4001(5, 0, Friends).then(this, &RelationView::showPeople);
+ *      }
+ *
+ *  It never asks the server in `init`, which runs only once: an answer may get lost, and a hidden page hears
+ *  none. Choosing the tab again starts the page again, and so mends it. What the player has chosen there
+ *  should outlast that.
  *
  *  It stands in a window once its feature has named it in the registry (GameUIs/windows/PageRegistry.h). */
 class ModelView : public SpriteBoard,

@@ -32,9 +32,12 @@ bool AdentModel::init() {
     sceneName = put(this, CCLabelExt::create("", "Arial", 14), NamePlace);
     sceneName->setColor(TextColor::Green);
     cells = put(this, Node::create(), {});
-    startGameAction();
-    GameAction::Action5003(getNpcId()).then(this, &AdentModel::listScenes);
     return true;
+}
+
+void AdentModel::startGameAction() {
+    ModelView::startGameAction();
+    GameAction::Action5003(getNpcId()).then(this, &AdentModel::listScenes);
 }
 
 AdentModel::SceneButton AdentModel::addSceneButton(int step) {

@@ -9,6 +9,7 @@
 class AdentModel : public ModelView {
 public:
     bool init() override;
+    void startGameAction() override;
     PROPERTY(int, NpcId, -1)
     void cmdHandle(ByteArray* packet) override;
 

@@ -36,6 +36,7 @@ bool PopAdventLayer::init() {
     page = put(this, make<AdentModel>(), middle, 2);
     page->setAnchorsPosition(true);
     page->setAnchor(0.5f, 0.5f);
+    page->startGameAction();
     return true;
 }
 

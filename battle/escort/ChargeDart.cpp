@@ -55,8 +55,12 @@ bool ChargeDart::init() {
     put(this, textButton("W_Y_SXBXIANG", on(this, &ChargeDart::renew)), RenewPlace);
     startButton = put(this, textButton("W_Y_KSHSONG", on(this, &ChargeDart::start)), StartPlace);
     setFriendID(0, "");
-    askForOffer();
     return true;
+}
+
+void ChargeDart::startGameAction() {
+    ModelView::startGameAction();
+    askForOffer();
 }
 
 // --- what is chosen

@@ -32,6 +32,11 @@ bool ChargeDartList::init() {
     return true;
 }
 
+void ChargeDartList::startGameAction() {
+    ModelView::startGameAction();
+    if (station != NoStation) getDartData(station);
+}
+
 void ChargeDartList::getDartData(int stationId) {
     station = stationId;
     const auto* row =

@@ -8,14 +8,17 @@
 class ChargeDartList : public ModelView {
 public:
     bool init() override;
+    void startGameAction() override;
+    /** Asks for the carts at this station. */
     void getDartData(int stationId);
 
 private:
+    static constexpr int NoStation = -1;
     void showCarts(const ChargeDartData& page);
     void fillRow(const ChargeDartDetail& cart, Node* row);
     void robbed(const Robbery& result);
 
-    int station = -1;
+    int station = NoStation;
     Ref<PagedList> list;
     Ref<CCLabelExt> description;
 };

@@ -112,7 +112,7 @@ void GoldBuyPanel::fillRow(const CGoldInfoDetail& offer, Node* row) const {
 
 void GoldBuyPanel::btnSelected(CSelectMenu*, int index) {
     filter = filters.at(index).premium;
-    askFor(pageIndex);
+    reload();
 }
 
 void GoldBuyPanel::chooseAt(Point place) {
@@ -126,5 +126,5 @@ void GoldBuyPanel::buy() {
     if (chosenGuid.empty()) return CCAlertLayer::showTips(CCLocalizedString("CHOOSE_OFFER"));
     exchange(
         this, [guid = chosenGuid](int phase) { return GameAction::Action1502(guid, phase); },
-        [this] { askFor(pageIndex); });
+        [this] { reload(); });
 }

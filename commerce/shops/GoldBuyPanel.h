@@ -12,6 +12,7 @@ class GoldBuyPanel : public Node, public CSelectMenuDelegate {
 public:
     bool init() override;
     void start(Money offered);
+    void reload() { askFor(pageIndex); }
     /** A point beside all rows chooses none. */
     void chooseAt(Point place);
 

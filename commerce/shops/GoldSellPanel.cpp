@@ -45,6 +45,7 @@ bool GoldSellPanel::init() {
     goldLine = addLine(this, GoldPicture);
     premiumLine = addLine(this, PremiumPicture);
     addField();
+    arrange();
     put(this, textButton("M_G_JISHOU", on(this, &GoldSellPanel::consign)), ConsignPlace);
 
     put(this, getCCSpriteByID(RulePicture, RuleSize), RulePlace);
@@ -67,6 +68,10 @@ void GoldSellPanel::addField() {
 void GoldSellPanel::start(Money money) {
     sold = money;
     arrange();
+    reload();
+}
+
+void GoldSellPanel::reload() {
     if (!batches) GameAction::Action1504().then(this, &GoldSellPanel::showBatches);
 }
 

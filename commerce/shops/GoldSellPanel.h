@@ -10,6 +10,8 @@ class GoldSellPanel : public Node, public CSelectMenuDelegate, public CCTextFiel
 public:
     bool init() override;
     void start(Money sold);
+    /** Asks for the batches, unless they are known. */
+    void reload();
     void clearAmount();
 
 private:

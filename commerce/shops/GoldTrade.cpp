@@ -27,8 +27,13 @@ bool GoldTrade::init() {
         ->setColor(TextColor::Gold);
     selling = put(this, make<GoldSellPanel>(), {});
     buying = put(this, make<GoldBuyPanel>(), {});
-    chooseMode(0);
+    buying->setVisible(false);
     return true;
+}
+
+void GoldTrade::startGameAction() {
+    ModelView::startGameAction();
+    selling->isVisible() ? selling->reload() : buying->reload();
 }
 
 void GoldTrade::chooseMode(size_t chosen) {

@@ -11,6 +11,7 @@ class GoldTrade : public ModelView {
 public:
     static GoldTrade* create() { return make<GoldTrade>(); }
     bool init() override;
+    void startGameAction() override;
     void touchEnded(const Touch& touch) override;
 
 private:

@@ -85,9 +85,9 @@ bool VipPayView::init() {
     giftSheet =
         put(this, make<ScrollingRows>(Gifts, GiftRow, std::bind_front(&VipPayView::fillGiftRow, this)), {});
 
-    startGameAction(); // not every window starts its pages
+    giftSheet->show(levels.size());
     giftSheet->scrollTo(ownRow);
-    openFirstPay();
+    showSheet(firstPaySheet.get());
     return true;
 }
 
@@ -130,6 +130,7 @@ void VipPayView::showSheet(const Node* shown) {
 void VipPayView::startGameAction() {
     ModelView::startGameAction();
     showStanding(*CMainSceneInfo::instance());
+    askForFirstPay();
 }
 
 /** The display, which keeps this reply, hears it only after the page. */
@@ -202,6 +203,10 @@ void VipPayView::fillTierRow(size_t index, Node* row) const {
 
 void VipPayView::openFirstPay() {
     showSheet(firstPaySheet.get());
+    askForFirstPay();
+}
+
+void VipPayView::askForFirstPay() {
     if (!firstPay) GameAction::Action1703().then(this, &VipPayView::showFirstPay);
 }
 

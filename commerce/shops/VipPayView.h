@@ -29,6 +29,7 @@ private:
     void showFirstPay(const VIPFirstPayData& gifts);
 
     void openFirstPay();
+    void askForFirstPay();
     void toggle();
     void claim(int level);
 

@@ -24,6 +24,11 @@ bool OthersShop::init() {
     return true;
 }
 
+void OthersShop::startGameAction() {
+    ModelView::startGameAction();
+    if (ownerId) sendAction2706();
+}
+
 void OthersShop::setOwnerID(int userId) {
     ownerId = userId;
     sendAction2706();

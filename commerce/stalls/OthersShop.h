@@ -11,6 +11,7 @@ struct CStallGoodsDetail;
 class OthersShop : public ModelView {
 public:
     bool init() override;
+    void startGameAction() override;
 
     /** Asks for this player's stall. */
     void setOwnerID(int userId);

@@ -28,7 +28,7 @@ void addHomeLand() {
         {HomePage::Planting, make<PlantModel>},
         {HomePage::HeroPlanting, make<PlantModel>,
          [](PlantModel& page, const CPageInfo&) {
-             page.Action2402();
+             page.plantForHero();
              page.startGameAction();
          }},
     });

@@ -14,7 +14,7 @@ void HomeUIModel::showPlant(int place, int kind) {
     const auto create = [place, kind] {
         auto* page = make<PlantModel>();
         page->setPlantPos(place);
-        if (kind == ForHero) page->Action2402();
+        if (kind == ForHero) page->plantForHero();
         return page;
     };
     make<HomeUIModel>()->openWith({{"J_Y_PLANT", create}});

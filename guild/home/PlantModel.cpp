@@ -91,14 +91,15 @@ void PlantModel::setPlantPos(int row) {
     if (row >= 0 && row < std::ssize(plots)) markLevel(plots[row].seedLevel);
 }
 
-void PlantModel::Action2402() {
+void PlantModel::plantForHero() {
     seedType = ExperienceSeed;
     heading->removeAllChildren();
-    GameAction::Action2402(AllHeroes, 0, 0).then(this, &PlantModel::showHeroes);
 }
 
 void PlantModel::startGameAction() {
     ModelView::startGameAction();
+    if (seedType == ExperienceSeed && heroes.empty())
+        GameAction::Action2402(AllHeroes, 0, 0).then(this, &PlantModel::showHeroes);
     GameAction::Action2918(seedType, OnlyLook, plot, 1).then(this, &PlantModel::seedAnswered);
 }
 

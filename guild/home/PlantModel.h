@@ -19,8 +19,8 @@ public:
     /** The plot, by its row in `ManorSysData`. */
     void setPlantPos(int row);
     int getPlantPos() const { return plot; }
-    /** Makes it a seed of experience, and lets the player choose the hero. */
-    void Action2402();
+    /** Makes it a seed of experience, for which the player chooses a hero. Comes before the start. */
+    void plantForHero();
 
 private:
     void initBackScene();

@@ -42,8 +42,10 @@ void AltarPage::initAltar(const Layout& places) {
     for (int cell = 0; cell < Cells.cellCount(); ++cell)
         dropTargets.push_back(
             {"", put(this, Node::create(), Cells.placeOf(cell)), _ViewSprite::GoodsPlace, cell});
+}
 
-    IntoDealNetCommand();
+void AltarPage::startGameAction() {
+    ModelView::startGameAction();
     cells->reload();
 }
 

@@ -8,6 +8,9 @@
 /** A page with the player's heroes on its right, nine at a time, and on its left an altar with two slots to
  *  drag them into. A hero in a slot stays there while the list leafs on, and leaves its cell empty. */
 class AltarPage : public ModelView {
+public:
+    void startGameAction() override;
+
 protected:
     struct Hero {
         int id = 0; // 0: the slot is free
@@ -22,7 +25,7 @@ protected:
         float listedSize, placedSize;
     };
 
-    /** Builds the list and sends for its first page. */
+    /** Builds the list. */
     void initAltar(const Layout& layout);
     /** Sends for a page of the list, whose answer goes to `showList`. */
     virtual Sent askForList(int pageSize, int page) = 0;

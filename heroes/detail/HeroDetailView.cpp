@@ -37,6 +37,11 @@ void HeroDetailView::endGameAction() {
     if (details) details->dimiss();
 }
 
+void ObPetInfoLayer::startGameAction() {
+    HeroDetailView::startGameAction();
+    Action8001(hero() ? hero()->heroId : 0);
+}
+
 void HeroDetailView::Action8001(int heroId) {
     GameAction::Action8001(heroId, getLookUserID(), 0, 0)
         .then(this, [this, heroId](const CPetData& reply) { showHero(reply, heroId); })

@@ -37,9 +37,10 @@ private:
     Weak<CCModalLayer> details;
 };
 
-/** The heroes in the window of another player, who sets the user and calls `Action8001(0)`. */
+/** The heroes in the window of another player, who is named before it starts. */
 class ObPetInfoLayer : public HeroDetailView {
 public:
     static ObPetInfoLayer* create() { return make<ObPetInfoLayer>(); }
     bool init() override { return initWith(true); }
+    void startGameAction() override;
 };

@@ -53,10 +53,12 @@ bool PetLustration::init() {
         ->setColor(TextColor::Green);
     description = put(this, Node::create(), {}, 1);
     describe(nullptr);
-
-    IntoDealNetCommand();
-    turnTo(1);
     return true;
+}
+
+void PetLustration::startGameAction() {
+    ModelView::startGameAction();
+    turnTo(indicator->getCurPage()); // unless it is shown already: the creatures don't change
 }
 
 void PetLustration::turnTo(int page) {

@@ -9,6 +9,7 @@ class PetLustration : public ModelView {
 public:
     static PetLustration* create() { return make<PetLustration>(); }
     bool init() override;
+    void startGameAction() override;
 
 private:
     void turnTo(int page);

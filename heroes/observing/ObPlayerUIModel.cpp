@@ -11,13 +11,11 @@
 constexpr std::pair<int, const char*> Openers[] = {{WindowId::Friends, "relations"},
                                                    {WindowId::Ranking, "ranking"}};
 
-/** A page about this player. Those that don't ask as they start are told to. */
 template <class Page>
-static auto pageAbout(int userId, void (*ask)(Page&) = nullptr) {
-    return [userId, ask] {
+static auto pageAbout(int userId) {
+    return [userId] {
         Page* page = make<Page>();
         page->setLookUserID(userId);
-        if (ask) ask(*page);
         return page;
     };
 }
@@ -25,8 +23,8 @@ static auto pageAbout(int userId, void (*ask)(Page&) = nullptr) {
 bool ObPlayerUIModel::init(int userId) {
     return openWith({
         {"M_M_CKZB", pageAbout<ObservedPlayer>(userId)},
-        {"M_M_CKYS", pageAbout<ObPlayerSoul>(userId, [](ObPlayerSoul& page) { page.Action1602(); })},
-        {"M_M_CKCW", pageAbout<ObPetInfoLayer>(userId, [](ObPetInfoLayer& page) { page.Action8001(0); })},
+        {"M_M_CKYS", pageAbout<ObPlayerSoul>(userId)},
+        {"M_M_CKCW", pageAbout<ObPetInfoLayer>(userId)},
         {"M_C_CWJNENG", pageAbout<PetInfoSkill>(userId)},
         {"M_K_RWJNENG", pageAbout<PlayerSkill>(userId)},
     });

@@ -42,8 +42,7 @@ bool ObservedPlayer::init() {
 
 void ObservedPlayer::startGameAction() {
     ModelView::startGameAction();
-    if (std::exchange(isFirstStart, false))
-        GameAction::Action1601(getLookUserID()).then(this, &ObservedPlayer::initLookEuipInfo);
+    if (!player) GameAction::Action1601(getLookUserID()).then(this, &ObservedPlayer::initLookEuipInfo);
 }
 
 void ObservedPlayer::endGameAction() {

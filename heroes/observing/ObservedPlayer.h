@@ -21,7 +21,6 @@ private:
     void befriend();
     void write();
 
-    bool isFirstStart = true;
     std::optional<CLookOthPlayer> player; // none until the server has told
     Ref<ObservedOutfit> other, own;
     Weak<CCModalLayer> details;

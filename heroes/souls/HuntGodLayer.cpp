@@ -55,10 +55,12 @@ bool HuntGodLayer::init() {
     countdown = put(this, CCTimerLabel::initTimerLabel(CoolDownTimer, 0), CountdownPlace, TextZ);
     countdown->setDelegate(this);
     showButtons();
-
-    IntoDealNetCommand();
-    askForTerms();
     return true;
+}
+
+void HuntGodLayer::startGameAction() {
+    ModelView::startGameAction();
+    askForTerms();
 }
 
 CCButton* HuntGodLayer::addButton(const std::string& title, Point place, Handler<CCButton> handler) {

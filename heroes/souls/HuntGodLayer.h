@@ -11,6 +11,7 @@ class HuntGodLayer : public ModelView, public CCTimerLabelDelegate {
 public:
     static HuntGodLayer* create() { return make<HuntGodLayer>(); }
     bool init() override;
+    void startGameAction() override;
     void hideGameAction() override;
     void endGameAction() override;
 

@@ -23,7 +23,8 @@ void ObPlayerSoul::addSide(Side& side, float x, const Rect& pager) {
     side.pager->setVisible(false);
 }
 
-void ObPlayerSoul::Action1602() {
+void ObPlayerSoul::startGameAction() {
+    ModelView::startGameAction();
     GameAction::Action1602(other.ownerId).then(this, [this](const CLookOthSoul& reply) {
         showHeroes(other, reply.other);
         showHeroes(own, reply.own);

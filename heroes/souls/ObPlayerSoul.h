@@ -5,14 +5,14 @@
 #include "heroes/souls/records.h"
 
 /** The souls of another player's heroes, and on the right the viewer's own. Nothing can be changed here.
- *  Whoever opens it starts it, names the player and calls `Action1602`. */
+ *  Whoever opens it names the player before it starts. */
 class ObPlayerSoul : public ModelView {
 public:
     static ObPlayerSoul* create() { return make<ObPlayerSoul>(); }
     bool init() override;
+    void startGameAction() override;
 
     void setLookUserID(int userId) { other.ownerId = userId; }
-    void Action1602();
 
 private:
     struct Side {

@@ -39,10 +39,12 @@ bool SoulBoard::initPackSoul(const Layout& places) {
     addChild(heroPager, PagerZ);
     addChild(bagPager, PagerZ);
     heroPager->setVisible(false);
-
-    IntoDealNetCommand();
-    heroPager->reload();
     return true;
+}
+
+void SoulBoard::startGameAction() {
+    ModelView::startGameAction();
+    heroPager->reload();
 }
 
 void SoulBoard::addCells() {

@@ -10,6 +10,9 @@ struct CPetManListDetail;
 /** A hero's figure beside the soul bag. The player drags souls onto the figure and off it, and onto each
  *  other to merge them. Its pages add what a tap on a soul shows. */
 class SoulBoard : public ModelView {
+public:
+    void startGameAction() override;
+
 protected:
     struct Layout {
         Point figure;
@@ -23,7 +26,7 @@ protected:
         Point hint, huntButton;
         bool takesStraySouls = false; // one whose slot the figure hasn't lies on the first
     };
-    /** Builds the page, and sends for its first hero. */
+    /** Builds the page. */
     bool initPackSoul(const Layout& layout);
 
     /** Null when the player has none. */

@@ -61,10 +61,12 @@ bool CulTureView::init() {
     cancelButton = put(this, textButton("A_QUXIAO", on(this, [this] { decide(Cancel); })), CancelPlace);
     saveButton = put(this, textButton("S_X_BCUN", on(this, [this] { decide(Save); })), SavePlace);
     showValues(false);
-
-    IntoDealNetCommand();
-    askForHeroes(MostHeroes);
     return true;
+}
+
+void CulTureView::startGameAction() {
+    ModelView::startGameAction();
+    askForHeroes(MostHeroes);
 }
 
 void CulTureView::endGameAction() {

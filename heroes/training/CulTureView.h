@@ -10,6 +10,7 @@ class CulTureView : public CarouselPage, private CSwitchButtonDelegate {
 public:
     static CulTureView* create() { return make<CulTureView>(); }
     bool init() override;
+    void startGameAction() override;
     void endGameAction() override;
 
 private:

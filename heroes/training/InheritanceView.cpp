@@ -24,18 +24,19 @@ bool InheritanceView::init() {
     typeSwitch = put(this, CSwitchButton::initSwitchButton(uiText(SwitchText)), SwitchPlace);
     typeSwitch->setImageSwitchImage(TickedPicture, UntickedPicture);
     typeSwitch->setDelegate(static_cast<CSwitchButtonDelegate*>(this));
-
-    IntoDealNetCommand();
-    askForGivers();
+    showGivers({});
+    showReceivers({});
     return true;
+}
+
+void InheritanceView::startGameAction() {
+    ModelView::startGameAction();
+    askForGivers();
 }
 
 // --- what the server answers
 
-void InheritanceView::askForGivers() {
-    showGivers({});
-    GameAction::Action5500().then(this, &InheritanceView::showGivers);
-}
+void InheritanceView::askForGivers() { GameAction::Action5500().then(this, &InheritanceView::showGivers); }
 
 void InheritanceView::askForReceivers() {
     if (!giverId) return;
@@ -58,7 +59,10 @@ void InheritanceView::offer(Weak<CSelectMenu>& menu, Point place, const std::vec
 void InheritanceView::showGivers(const InheritancePetList& list) {
     givers = list.givers;
     offer(giverMenu, GiverPlace, givers);
-    chooseGiver(0);
+    const auto* kept = findBy(givers, &InheritancePetDetail::heroId, giverId);
+    const int index = kept ? int(kept - givers.data()) : 0;
+    giverMenu->setTitileByIndex(index);
+    chooseGiver(index);
 }
 
 void InheritanceView::showReceivers(const InheritanceEnabelList& list) {
@@ -75,11 +79,13 @@ void InheritanceView::btnSelected(CSelectMenu* menu, int index) {
 }
 
 void InheritanceView::chooseGiver(size_t index) {
-    giverId = index < givers.size() ? givers[index].heroId : 0;
+    const int lastId = std::exchange(giverId, index < givers.size() ? givers[index].heroId : 0);
     giverPanel->removeAllChildren();
     if (giverId) drawGiver(giverPanel, givers[index]);
-    typeSwitch->setIsSelect(false);
-    showReceivers({});
+    if (giverId != lastId) {
+        typeSwitch->setIsSelect(false);
+        showReceivers({});
+    }
     askForReceivers();
 }
 
@@ -94,5 +100,9 @@ void InheritanceView::inherit() {
     const auto request = [receiver = receiverId, giver = giverId, type = inheritType()](int phase) {
         return GameAction::Action5502(receiver, giver, type, phase);
     };
-    exchange(this, request, &InheritanceView::askForGivers, {.title = "A_TSHI"});
+    const auto inherited = [this] {
+        showGivers({});
+        askForGivers();
+    };
+    exchange(this, request, inherited, {.title = "A_TSHI"});
 }

@@ -10,6 +10,7 @@ class InheritanceView : public ModelView, private CSwitchButtonDelegate {
 public:
     static InheritanceView* create() { return make<InheritanceView>(); }
     bool init() override;
+    void startGameAction() override;
 
 private:
     void askForGivers();

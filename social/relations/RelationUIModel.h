@@ -7,8 +7,6 @@
 class RelationUIModel : public ModelUIView {
 public:
     bool init() {
-        constexpr bool starts = false; // the friends ask for their list as they are made
-        return openWith({{"M_H_HYOU", make<FriendSysLayer>}, {"M_H_HMDAND", make<BlackRelationView>}},
-                        starts);
+        return openWith({{"M_H_HYOU", make<FriendSysLayer>}, {"M_H_HMDAND", make<BlackRelationView>}});
     }
 };

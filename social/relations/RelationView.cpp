@@ -45,7 +45,6 @@ bool RelationView::init() {
         note->setColor(TextColor::Green);
         note->setAnchor(0, 0);
     }
-    list->reload(); // `RelationUIModel` doesn't start its first page
     return true;
 }
 

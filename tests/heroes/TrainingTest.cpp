@@ -248,14 +248,17 @@ TEST_F(TrainingTest, TheGuideLeadsThroughCultivationUnlessItComesTooLate) {
     EXPECT_FALSE(isGuiding({23}));
 }
 
-TEST_F(TrainingTest, TheReceiverStaysThroughAChangeOfTypeAndInherits) {
+TEST_F(TrainingTest, TheReceiverStaysThroughChangesOfTypeAndTabAndInherits) {
     hero(2).level = 10;
     open(Inheritance);
     play("tap \"" + hero(1).name + "\"\ntap \"" + hero(2).name + "\"" + R"(
             expect "28级"
             tap picture 60472
             settle
-            refuse "28级"
+            refuse "28级")");
+    page->hideGameAction();
+    page->startGameAction();
+    play(R"(settle
             tap "传承"
             tap "确定"
             expect "传承成功"

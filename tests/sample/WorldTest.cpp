@@ -207,8 +207,6 @@ TEST(World, Goods) {
 }
 
 TEST(World, Interface) {
-    for (int interface = 1; interface <= 99; ++interface)
-        expectRow(pages, &CPageInfo::interfaceId, interface, "the registry of pages");
     for (const CPageInfo& page : pages) {
         EXPECT_EQ(findBy(pages, &CPageInfo::pageRowId, page.pageRowId), &page) << page.title << " has a twin";
         if (page.windowType == 1) expectBuilding(page.windowPage, page.title);

@@ -33,7 +33,8 @@ std::set<std::string> windowsAskedFor() {
 
 TEST_F(Everything, IsInItsRegistry) {
     enter("one");
-    for (int interfaceId = 1; interfaceId <= 99; ++interfaceId)
+    constexpr int LastKnownToServers = 99;
+    for (int interfaceId = 1; interfaceId <= LastKnownToServers; ++interfaceId)
         EXPECT_TRUE(findPage(interfaceId)) << "No page " << interfaceId;
 
     using namespace SceneId;

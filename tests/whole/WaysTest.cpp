@@ -1,3 +1,4 @@
+#include "GameUIs/Registry.h"
 #include "GameUIs/areas/AreaRegistry.h"
 #include "GameUIs/windows/PageRegistry.h"
 #include "SkeletonFramework/UIWrapper/CCScrollMenu.h"
@@ -56,6 +57,17 @@ const std::pair<int, Taps> AreaWays[] = {
 };
 const Taps HomeWay = {text("霜叶城"), text("听雨巷"), text("林深见鹿") + " 2", text("我的家园")};
 
+/** To pages that no row of the server's table puts into a window. */
+const Taps PageWays[] = {
+    {text("英雄手册")},
+    {text("飞鸢驿"), Enter},
+    {text("集雅街"), text("长风驿"), text("青萝关")},
+    {text("集雅街"), text("分类搜索")},
+};
+
+/** The plots of the home land lead to planting, which `home.play` tries, and nothing to the pets' equipment. */
+const std::set<int> WithoutWay = {HomePage::Planting, HomePage::HeroPlanting, OwnPage::PetEquipment};
+
 class Ways : public WholeGame {
 protected:
     void follow(const Taps& taps) {
@@ -110,20 +122,28 @@ TEST_F(Ways, LeadToEveryPageAndArea) {
         backToCity();
     }
     follow(HomeWay);
-    for (const char* caption : {"掠夺", "材料行", "谷仓", "建筑"}) {
-        follow({text(caption)});
+    for (const Taps& taps : {Taps{text("掠夺")},
+                             {text("材料行")},
+                             {text("谷仓")},
+                             {text("建筑")},
+                             {picture(17530), text("近况")}}) {
+        follow(taps);
         noteShownPage();
         closeWindows();
+    }
+    for (const Taps& taps : PageWays) {
+        backToCity();
+        follow(taps);
+        noteShownPage();
     }
 
     start("one"); // in no guild
     play("include shared/login.play");
     leafThrough({Button, 28, {GuildButton}});
 
-    for (int id = 1; id <= 99; ++id) {
-        if (id == HomePage::Planting || id == HomePage::HeroPlanting) continue; // home.play taps the plots
-        EXPECT_TRUE(reached.contains(id)) << "No way to page " << id;
-    }
+    for (const std::string& id : AnyRegistry::keysOf("page"))
+        EXPECT_TRUE(reached.contains(std::stoi(id)) || WithoutWay.contains(std::stoi(id)))
+            << "No way to page " << id;
 }
 
 } // namespace

@@ -25,6 +25,11 @@ bool SkillLearn::init() {
     return true;
 }
 
+void SkillLearn::startGameAction() {
+    ModelView::startGameAction();
+    if (npcId) getSkillData(npcId);
+}
+
 void SkillLearn::getSkillData(int id) {
     npcId = id;
     GameAction::Action7001(npcId).then(this, &SkillLearn::showSkills);

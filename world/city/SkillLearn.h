@@ -10,6 +10,7 @@ struct StatusMessage;
 class SkillLearn : public ModelView {
 public:
     bool init() override;
+    void startGameAction() override;
     /** Asks what this NPC teaches. */
     void getSkillData(int npcId);
 

@@ -17,8 +17,13 @@ bool BulletinLayer::init() {
     titles = put(this, make<TopicColumn>(on(this, &BulletinLayer::showNotice)), {}, 1);
     text = CScrollTextLabel::CScrollTextLabelWithFrame(TextPlace);
     addChild(text, 1);
-    GameAction::Action5009().then(this, &BulletinLayer::showTitles);
     return true;
+}
+
+void BulletinLayer::startGameAction() {
+    ModelView::startGameAction();
+    // Who comes back from another tab reads on where they were.
+    if (notices.empty()) GameAction::Action5009().then(this, &BulletinLayer::showTitles);
 }
 
 void BulletinLayer::showTitles(const CBulletinData& answer) {

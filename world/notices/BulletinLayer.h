@@ -9,6 +9,7 @@
 class BulletinLayer : public ModelView {
 public:
     bool init() override;
+    void startGameAction() override;
 
 private:
     void showTitles(const CBulletinData& answer);
