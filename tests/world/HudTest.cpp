@@ -134,6 +134,10 @@ TEST_F(HudTest, HeaderAndMoneyFollowThePlayer) {
     EXPECT_NE(colorAt(besideMail), Black) << "the letter beats";
     frames(30);
     EXPECT_EQ(colorAt(besideMail), Black);
+    frames(30);
+    me.main.unreadMail = 0;
+    refresh();
+    EXPECT_EQ(colorAt(besideMail), Black) << "read at its largest";
 
     const Point head{32, 295}, mail{23, 250}, vip{215, 302};
     press(head);
