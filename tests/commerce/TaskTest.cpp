@@ -182,7 +182,7 @@ TEST_F(TaskTest, RewardsLeaveNoGapsAndWrapOnce) {
 TEST_F(TaskTest, TheGuideMarksOnlyWhileItExplainsTasks) {
     open();
     play("refuse \"跳过\"\ntap picture 60160");
-    BeginnersGuide::instance()->setGuideIndex(9);
+    BeginnersGuide::setGuideIndex(9);
     open();
     play(R"sc(expect "跳过"
               tap "击退偷墨的小妖(3/5)"
