@@ -29,7 +29,9 @@ public:
     Point position() const { return place; }
     virtual void setPosition(Point p) { place = p, moved(); }
     void setPosition(float x, float y) { setPosition({x, y}); }
-    /** Which point of the content lies on the position, as a share of the content size. */
+    /** Which point of the content lies on the position, as a share of the content size. Fresh sprites, labels
+     *  and buttons stand on their middle (0.5, 0.5), plain nodes on their lower-left corner; layers do so
+     *  whatever their anchor is, until `setAnchorsPosition`. */
     Point anchor() const { return anchorPoint; }
     void setAnchor(Point p) { anchorPoint = p, moved(); }
     void setAnchor(float x, float y) { setAnchor({x, y}); }

@@ -191,7 +191,8 @@ private:
     }
 
     static std::optional<GuideMark> guideMark() {
-        const auto mark = BeginnersGuide::instance()->mark();
+        const BeginnersGuide* guide = BeginnersGuide::find();
+        const auto mark = guide ? guide->mark() : std::nullopt;
         return mark ? mark : TaskTab::mark();
     }
     void follow(const Words& words) {

@@ -28,7 +28,7 @@ Node* closeButtonAround(Node* page) {
 }
 
 static Node* handbookButton() {
-    DisplayPiece* handbook = UIViewControll::instance()->getTaskGuid();
+    DisplayPiece* handbook = UIViewControll::getTaskGuid();
     return handbook ? handbook->guideButton(0) : nullptr;
 }
 

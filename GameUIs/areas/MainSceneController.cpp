@@ -136,8 +136,9 @@ bool MainSceneController::replaceNextScene(int sceneId) {
 }
 
 void MainSceneController::setGuideIndex(int sceneType, Node* host) {
+    BeginnersGuide& guide = *BeginnersGuide::instance(); // from the first area on it hears the server
     if (sceneType == SceneType::HeroCity || sceneType == SceneType::City || sceneType == Area::GuidedType)
-        BeginnersGuide::instance()->setParentScene(host);
+        guide.setParentScene(host);
 }
 
 void MainSceneController::setCurSmallScene(int sceneId) {

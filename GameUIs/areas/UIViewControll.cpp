@@ -49,6 +49,10 @@ void UIViewControll::endSession() {
     LogInfoData::freeInstance();
 }
 
+DisplayPiece* UIViewControll::find(DisplayPart part) {
+    return current ? current->pieces[part].get() : nullptr;
+}
+
 void UIViewControll::showView(Node* host, const DisplayFlags& shown) {
     for (int part = 0; host && part < DisplayPartCount; ++part) {
         if (part == ShortCut) continue;
@@ -68,16 +72,12 @@ void UIViewControll::showView(Node* host, const DisplayFlags& shown) {
 void UIViewControll::pollAfter(float seconds) {
     Director::instance().scheduler().schedule(this, "poll", seconds, [this](float) {
         pollAfter(PollInterval);
-        Action1005();
+        updataAllData();
     });
 }
 
-void UIViewControll::Action1005() {
-    if (!CPublicData::instance()->getIsInBattle()) GameAction::Action1005();
-}
-
 void UIViewControll::updataAllData() {
-    if (current) current->Action1005();
+    if (current && !CPublicData::instance()->getIsInBattle()) GameAction::Action1005();
 }
 
 /** Adds to an amount, which never falls below 0. */
@@ -86,7 +86,7 @@ static void change(int32_t CMainSceneInfo::*amount, int difference) {
     CMainSceneInfo& player = *CMainSceneInfo::instance();
     const CMainSceneInfo before = player;
     player.*amount = std::max(0, player.*amount + difference);
-    if (DisplayPiece* money = current->getPiece(GoldValue)) money->updateData(before);
+    if (DisplayPiece* money = UIViewControll::find(GoldValue)) money->updateData(before);
 }
 
 void UIViewControll::updateMoney(int difference) { change(&CMainSceneInfo::gold, difference); }
@@ -120,7 +120,7 @@ void UIViewControll::readPlayer(ByteArray& packet) {
         if (player.guideIndex == 0)
             for (const CMainSceneMsgInfo& message : news) CTipsLayer::initTipsLayer(message.text);
     }
-    if (!getPiece(Loudspeaker) || --repliesToSpeakers > 0) return;
+    if (!find(Loudspeaker) || --repliesToSpeakers > 0) return;
     repliesToSpeakers = RepliesPerSpeakers;
     Action9100();
 }
@@ -152,5 +152,5 @@ void UIViewControll::readSpeakers(ByteArray& packet) {
 
 void UIViewControll::updataData2() {
     for (const DisplayPart part : {Loudspeaker, Chat})
-        if (DisplayPiece* piece = getPiece(part)) piece->startSpeaker();
+        if (DisplayPiece* piece = find(part)) piece->startSpeaker();
 }

@@ -14,12 +14,14 @@
  */
 class UIViewControll : public Object, public CmdHandleDelegate, public CCMPlayerDelegate {
 public:
+    /** Makes it if there is none. It listens to the server from then on. */
     static UIViewControll* instance();
     /** Takes the display away. */
     static void freeInstance();
     /** The same at a log-out: the next player hears all loudspeakers. */
     static void endSession();
 
+    /** Asks for the player's figures, but not during a battle. */
     static void updataAllData();
     static void updateMoney(int difference);
     /** The currency bought with money. */
@@ -28,14 +30,13 @@ public:
     /** Lays the display over an area, and shows these parts of it. */
     void showView(Node* host, const DisplayFlags& shown);
 
-    DisplayPiece* getPiece(DisplayPart part) const { return pieces[part].get(); }
-    DisplayPiece* getRoleHeader() const { return getPiece(Header); }
-    DisplayPiece* getCommonWorld() const { return getPiece(CommonWorld); }
-    DisplayPiece* getMainScene() const { return getPiece(MainScene); }
-    DisplayPiece* getTaskGuid() const { return getPiece(TaskGuide); }
+    /** A part of the display; null if there is none. */
+    static DisplayPiece* find(DisplayPart part);
+    static DisplayPiece* getRoleHeader() { return find(Header); }
+    static DisplayPiece* getCommonWorld() { return find(CommonWorld); }
+    static DisplayPiece* getMainScene() { return find(MainScene); }
+    static DisplayPiece* getTaskGuid() { return find(TaskGuide); }
 
-    /** Asks for the player's figures, but not during a battle. */
-    void Action1005();
     /** Asks for the loudspeakers' news. */
     void Action9100();
 

@@ -31,15 +31,16 @@ static std::unique_ptr<BeginnersGuide> current;
 BeginnersGuide* BeginnersGuide::instance() {
     if (!current) {
         current = std::make_unique<BeginnersGuide>();
-        Notifications::instance().observe(current.get(), "ALERT_WILL_SHOW",
-                                          [] { current->removeFlagAndArrow(); });
+        Notifications::instance().observe(current.get(), "ALERT_WILL_SHOW", removeFlagAndArrow);
     }
     current->IntoDealNetCommand(); // a log-out has removed all handlers
     return current.get();
 }
 
+BeginnersGuide* BeginnersGuide::find() { return current.get(); }
+
 void BeginnersGuide::freeInstance() {
-    if (current) current->removeFlagAndArrow();
+    removeFlagAndArrow();
     current.reset();
 }
 
@@ -206,10 +207,10 @@ void BeginnersGuide::put(int part, Node* node, Point place, int z) {
 }
 
 void BeginnersGuide::removeFlagAndArrow() {
-    for (Weak<Node>& part : parts)
+    if (!current) return;
+    for (const Weak<Node>& part : std::exchange(current->parts, {}))
         if (part) part->removeFromParent();
-    parts = {};
-    holder = nullptr;
+    current->holder = nullptr;
 }
 
 void BeginnersGuide::setLayerRect() {
@@ -309,7 +310,6 @@ void BeginnersGuide::cmdHandle(ByteArray* packet) {
     reenterHeroCity();
     removeFlagAndArrow();
     setGuideIndex(0);
-    arrowCount = 0;
 }
 
 // --- what screens leave here -------------------------------------------------
@@ -324,8 +324,11 @@ void BeginnersGuide::setParentScene(Node* node) {
     if (node) parentScene = node;
 }
 
-int BeginnersGuide::getGuideIndex() const { return CMainSceneInfo::instance()->guideIndex; }
-void BeginnersGuide::setGuideIndex(int index) { CMainSceneInfo::instance()->guideIndex = index; }
+int BeginnersGuide::getGuideIndex() { return CMainSceneInfo::instance()->guideIndex; }
+void BeginnersGuide::setGuideIndex(int index) {
+    CMainSceneInfo::instance()->guideIndex = index;
+    if (current) current->arrowCount = 0;
+}
 
 std::string BeginnersGuide::getTips() const {
     return CCLocalizedString(strFormat("GUIDE_TIPS_%d_%d", CPublicData::instance()->getGuideIndex(), 0));

@@ -13,15 +13,17 @@
  *      CPublicData::instance()->setGuideStepIndex(2);
  *      BeginnersGuide::instance()->setRectByButton(forgeButton);
  *      …
- *      BeginnersGuide::instance()->removeFlagAndArrow();
+ *      BeginnersGuide::removeFlagAndArrow();
  *
  *  What the player reads is the text of that step in table 9047.
  *
  *  Nobody stays locked in: a mark goes with its target, and steps aside while another window covers that. */
 class BeginnersGuide : public CmdHandleDelegate {
 public:
-    /** Listens to the server from then on. */
+    /** Makes it if there is none. It listens to the server from then on. */
     static BeginnersGuide* instance();
+    /** For whoever only looks or takes something away: null if there is none. */
+    static BeginnersGuide* find();
     static void freeInstance();
 
     // Each of these replaces the last step. It lies on the running scene if no parent is given. A target that
@@ -37,7 +39,8 @@ public:
     /** Parts of the screen, counted from the place of `from`. */
     void setRectWithParent(Rect area, Node* parent = nullptr, Rect secondArea = {}, Node* from = nullptr);
 
-    void removeFlagAndArrow();
+    /** Does nothing if there is no guide. */
+    static void removeFlagAndArrow();
     /** None while it steps aside. */
     std::optional<GuideMark> mark() const;
 
@@ -64,12 +67,12 @@ public:
     Node* getParentScene() const { return parentScene.get(); }
 
     /** The feature that the server wants explained; 0 for none. */
-    int getGuideIndex() const;
-    void setGuideIndex(int index);
+    static int getGuideIndex();
+    static void setGuideIndex(int index);
     /** Whether that is this one, at whatever step. It guards marks only: a request 1205 leaves without it. */
-    bool checkGuideIndex(int index, int step) const { return getGuideIndex() == index; }
+    static bool checkGuideIndex(int index, int step) { return getGuideIndex() == index; }
     std::string getTips() const;
-    int arrowCount = 0; // since a feature was last done with
+    int arrowCount = 0; // since the index was last set
 
     /** The skip button, and the one over the target. */
     void btnEvent();

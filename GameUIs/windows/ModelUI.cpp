@@ -124,7 +124,7 @@ void ModelUI::setMenuItemSelectedIndex(int index, bool notify) {
         scrollTo(index);
         getTabMenu()->setMenuItemSelected(index, notify);
     } else if (CPublicData::instance()->getIsBeginGuider()) {
-        BeginnersGuide::instance()->removeFlagAndArrow(); // it points at a tab that isn't there
+        BeginnersGuide::removeFlagAndArrow(); // it points at a tab that isn't there
     }
 }
 

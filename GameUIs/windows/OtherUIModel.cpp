@@ -27,7 +27,7 @@ void OtherUIModel::showOne(const char* titleKey, int interfaceId, int extra) {
 }
 
 void OtherUIModel::showGuidLayer() {
-    BeginnersGuide::instance()->removeFlagAndArrow(); // guides end by pointing here
+    BeginnersGuide::removeFlagAndArrow(); // guides end by pointing here
     auto* window = make<OtherUIModel>(std::vector<CPageInfo>{{.interfaceId = OwnPage::Handbook}});
     const Size size = window->contentSize();
     put(window, CCLabelExt::create(CCLocalizedString("英 雄 手 册"), "linxin.TTF", 16),

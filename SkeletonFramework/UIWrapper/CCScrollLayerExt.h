@@ -16,8 +16,14 @@ struct CCScrollLayerExtDelegate : virtual Trackable {
     virtual void scrollViewDidEndMoving(CCScrollLayerExt* view) {}
 };
 
-/** A window onto a longer text or list, which the player drags and flicks. Content that is pulled off its end
- *  springs back. */
+/** A window onto something larger, which the player drags and flicks. Content that is pulled off its end springs
+ *  back. A text takes `CScrollTextLabel` and rows take `CMTableView`; anything else scrolls like this:
+ *
+ *      auto* view = put(this, CCScrollLayerExt::create({0, 0, 200, 150}), {20, 30});
+ *      view->setContentLayerSize({200, 400});
+ *      put(view->getContentLayer(), sheet, {100, 200}); // counted from the content's lower left
+ *
+ *  The player sees its upper end first. */
 class CCScrollLayerExt : public Layer {
 public:
     static CCScrollLayerExt* create(const Rect& frame) { return make<CCScrollLayerExt>(frame); }

@@ -1,6 +1,7 @@
 #include "battle/adventures/AdentModel.h"
 
 #include "GameUIs/goods/popups.h"
+#include "GameUIs/guide/BeginnersGuide.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
 #include "battle/adventures/AreaPage.h"
 #include "battle/adventures/PopAdventLayer.h"
@@ -133,5 +134,5 @@ void AdentModel::cmdHandle(ByteArray* packet) {
     if (const auto result = readReply<StatusMessage>(*packet); result.status == 0)
         notify(resultText(false, result.message));
     else
-        resetGuide();
+        BeginnersGuide::setGuideIndex(0);
 }

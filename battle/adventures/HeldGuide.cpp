@@ -11,7 +11,7 @@ HeldGuide HeldGuide::take(bool takesBeginners, std::initializer_list<Story> stor
     if (held.runs) state.setIsBeginGuider(false);
     state.setGuideZhuiZong(false);
     state.setGuideStoryType(NoStory);
-    if (held.leads() || held.tracks) BeginnersGuide::instance()->removeFlagAndArrow();
+    if (held.leads() || held.tracks) BeginnersGuide::removeFlagAndArrow();
     return held;
 }
 
@@ -20,5 +20,5 @@ void HeldGuide::giveBack() const {
     if (runs) state.setIsBeginGuider(true);
     state.setGuideZhuiZong(tracks);
     state.setGuideStoryType(story);
-    BeginnersGuide::instance()->removeFlagAndArrow();
+    BeginnersGuide::removeFlagAndArrow();
 }

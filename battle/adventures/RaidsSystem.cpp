@@ -211,15 +211,15 @@ void RaidsSystem::notifyCCModalLayerWillDimiss(CCModalLayer*) {
     PopAdventLayer::setInstance(true);
     LeaveNetCommand();
     CPublicData& state = *CPublicData::instance();
-    BeginnersGuide& guide = *BeginnersGuide::instance();
-    if (isGuided()) guide.removeFlagAndArrow(); // from the close button
+    if (isGuided()) BeginnersGuide::removeFlagAndArrow(); // from the close button
     if (!isGuided() || !state.getGuideStatus()) return state.setGuideStepIndex(stepBefore);
 
     state.setGuideZhuiZong(false);
     state.setGuideStoryType(0);
     if (stepBefore == 1 || stepBefore == 2) state.setGuideStepIndex(stepBefore + 1);
     ViewControl::instance()->closeModelLayer();
-    if (DisplayPiece* handbook = UIViewControll::instance()->getTaskGuid()) {
+    if (DisplayPiece* handbook = UIViewControll::getTaskGuid()) {
+        BeginnersGuide& guide = *BeginnersGuide::instance();
         guide.setRectTaskGuide(handbook->guideButton(0));
         guide.setTips(CCLocalizedString("GUIDE_WIN"));
     }

@@ -36,7 +36,7 @@ _ItemBox TeamAdentModel::cellOf(size_t index) {
     const int id = stages[index].id;
     const bool isInTeam = !CMainSceneInfo::instance()->teamList.empty();
     const bool mustFound =
-        index % StagesAPage == 0 && BeginnersGuide::instance()->checkGuideIndex(FoundingGuide, FoundingStep);
+        index % StagesAPage == 0 && BeginnersGuide::checkGuideIndex(FoundingGuide, FoundingStep);
     return {.extraLine = {.text = stages[index].name, .color = TextColor::Gold},
             .buttons = {isInTeam ? cellButton("M_O_TZHAN", true, [this, id] { challenge(id); })
                                  : cellButton("F_CJ", true, [this, id] { createTeamUI(id); }),
@@ -45,7 +45,7 @@ _ItemBox TeamAdentModel::cellOf(size_t index) {
 
 void TeamAdentModel::cmdHandle(ByteArray* packet) {
     if (packet->tag == FoundedReply) founded(readReply<StatusMessage>(*packet));
-    if (packet->tag == GuideReply) resetGuide();
+    if (packet->tag == GuideReply) BeginnersGuide::setGuideIndex(0);
 }
 
 void TeamAdentModel::founded(const StatusMessage& result) {

@@ -1,7 +1,6 @@
 #include "battle/adventures/challenges.h"
 
 #include "GameUIs/areas/reportTry.h"
-#include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/messages/ResultNotice.h"
 #include "core/data/CPublicData.h"
@@ -26,8 +25,3 @@ BattleFlags challengeFlags(bool maySkip, bool tellsGuide) {
 }
 
 int currentGuideId() { return CPublicData::instance()->getGuideIndex() + FirstGuideId; }
-
-void resetGuide() {
-    BeginnersGuide::instance()->setGuideIndex(0);
-    BeginnersGuide::instance()->arrowCount = 0;
-}

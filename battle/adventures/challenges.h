@@ -22,5 +22,3 @@ BattleFlags challengeFlags(bool maySkip, bool tellsGuide = false);
 
 /** The number under which the server knows the guide that runs. */
 int currentGuideId();
-/** After reply 1205. */
-void resetGuide();

@@ -30,8 +30,8 @@ static const ChartDartLineInfo* findRoute(int id) {
 }
 
 static void pointAt(Node* control, int step) {
-    BeginnersGuide& guide = *BeginnersGuide::instance();
-    if (guide.checkGuideIndex(EscortGuide, step)) guide.setRectByNode(control);
+    if (BeginnersGuide::checkGuideIndex(EscortGuide, step))
+        BeginnersGuide::instance()->setRectByNode(control);
 }
 
 static void tip(const char* key) {
@@ -166,5 +166,5 @@ void ChargeDart::start() {
     if (!cart) return tip("T_A_QXZXYBDJI");
     if (routeId() == NoRoute) return tip("T_A_QXZXYBLTU");
     GameAction::Action8804(cart->grade, friendId, routeId()).then(this, &ChargeDart::started);
-    pointAt(BeginnersGuide::instance()->getMainNode(), LastStepOfGuide);
+    if (const BeginnersGuide* guide = BeginnersGuide::find()) pointAt(guide->getMainNode(), LastStepOfGuide);
 }

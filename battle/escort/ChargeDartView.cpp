@@ -31,7 +31,7 @@ constexpr int GuideStep = 4;
 constexpr float NoticeTime = 10;
 
 static bool may(uint32_t privilege) { return CMainSceneInfo::instance()->flags & privilege; }
-static bool isGuided() { return BeginnersGuide::instance()->checkGuideIndex(EscortGuide, GuideStep); }
+static bool isGuided() { return BeginnersGuide::checkGuideIndex(EscortGuide, GuideStep); }
 
 /** At 0 it shows its zeros, and stands. */
 static void countDown(CCTimerLabel& timer, int id, int seconds) {
@@ -118,8 +118,8 @@ void ChargeDartView::showCounts(int robberies, int friendRides) {
 }
 
 void ChargeDartView::initTimesData() {
-    BeginnersGuide& guide = *BeginnersGuide::instance();
-    if (isGuided()) guide.setRectByButton(guide.getMainNode2(), parent());
+    BeginnersGuide* guide = BeginnersGuide::find();
+    if (guide && isGuided()) guide->setRectByButton(guide->getMainNode2(), parent());
     const ChargeDartTip& run = *ChargeDartTip::instance();
     showCounts(run.robberies, run.friendRides);
     if (run.isRunning) {

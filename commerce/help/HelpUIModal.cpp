@@ -31,17 +31,16 @@ bool HelpUIModal::init(int startTopic) {
 }
 
 void HelpUIModal::pointGuide() {
-    BeginnersGuide& guide = *BeginnersGuide::instance();
     for (const auto& mark : Marks) {
-        if (!guide.checkGuideIndex(mark.feature, mark.step)) continue;
+        if (!BeginnersGuide::checkGuideIndex(mark.feature, mark.step)) continue;
         markedTab = getTabMenu()->getMenuItemAtIndex(mark.tab);
-        guide.setMainNode(markedTab.get());
-        guide.setRectByButton(markedTab.get());
+        BeginnersGuide::instance()->setMainNode(markedTab.get());
+        BeginnersGuide::instance()->setRectByButton(markedTab.get());
     }
 }
 
 void HelpUIModal::btnEvent(CCScrollButton* tab) {
-    if (markedTab == tab) BeginnersGuide::instance()->removeFlagAndArrow();
+    if (markedTab == tab) BeginnersGuide::removeFlagAndArrow();
     markedTab = nullptr;
     ModelUIView::btnEvent(tab);
 }

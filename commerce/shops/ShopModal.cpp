@@ -3,7 +3,6 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/messages/CTipsLayer.h"
 #include "core/requests/CommerceRequests.h"
-#include "core/requests/WorldRequests.h"
 #include "core/tables/rows.h"
 
 constexpr struct Category {
@@ -71,6 +70,6 @@ void ShopModal::btnSelected(CSelectMenu*, int index) {
 void ShopModal::buy(int goodsTypeId, int count) {
     GameAction::Action3001(goodsTypeId, count).then(this, [](const NpcPurchase& result) {
         CTipsLayer::initTipsLayer(result.message);
-        GameAction::Action1005();
+        UIViewControll::updataAllData();
     });
 }

@@ -1,5 +1,6 @@
 #include "commerce/tasks/TaskGuidLayer.h"
 
+#include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/guide/TaskTab.h"
 #include "GameUIs/lists/BarePager.h"
@@ -8,7 +9,6 @@
 #include "commerce/tasks/lessons.h"
 #include "core/files/SavedFile.h"
 #include "core/requests/CommerceRequests.h"
-#include "core/requests/WorldRequests.h"
 #include "core/tables/InterfaceTables.h"
 
 using enum CTaskGuidInfoDetail::State;
@@ -152,8 +152,8 @@ void TaskGuidLayer::rewarded(const StatusMessage& result) {
         showResult(isDone, "");
     else
         CTipsLayer::initTipsLayer(result.message);
-    if (!isDone) return BeginnersGuide::instance()->removeFlagAndArrow();
-    GameAction::Action1005();
+    if (!isDone) return BeginnersGuide::removeFlagAndArrow();
+    UIViewControll::updataAllData();
     pages->reload();
 }
 

@@ -163,13 +163,13 @@ void TaskModal::showAccepted(const CTaskInfoData& answer) {
 }
 
 Node* TaskModal::guidedLine() const {
-    const int index = BeginnersGuide::instance()->getGuideIndex();
+    const int index = BeginnersGuide::getGuideIndex();
     if (index == TargetGuide) return firstTarget.get();
     return std::ranges::count(DescriptionGuides, index) ? description.get() : nullptr;
 }
 
 void TaskModal::endGameAction() {
-    if (guidedLine()) BeginnersGuide::instance()->removeFlagAndArrow();
+    if (guidedLine()) BeginnersGuide::removeFlagAndArrow();
     TaskPage::endGameAction();
 }
 

@@ -70,7 +70,7 @@ void resetLessons() {
     state.setGuidAdentData(0);
     state.setGuideBattleNeedContinue(false);
     state.setIsGuideWin(0);
-    BeginnersGuide::instance()->removeFlagAndArrow();
+    BeginnersGuide::removeFlagAndArrow();
 }
 
 static void takeUp(const CBeginGuidInfo& lesson, int step) {
@@ -100,7 +100,7 @@ static void bringIntoSight(ModelLayer& city, const Node& building) {
 }
 
 static void leadToBuilding(const CBeginGuidInfo& lesson, int buildingId) {
-    if (DisplayPiece* menu = UIViewControll::instance()->getMainScene()) menu->checkShowScrolMenu(false);
+    if (DisplayPiece* menu = UIViewControll::getMainScene()) menu->checkShowScrolMenu(false);
     CPublicData& state = *CPublicData::instance();
     const std::vector<_ModelLayerSprite> buildings = state.getBeginGuiderNode();
     const _ModelLayerSprite* building = findBy(buildings, &_ModelLayerSprite::id, buildingId);
@@ -131,7 +131,7 @@ void beginGuiderLayer(const CBeginGuidInfo& lesson) {
         Starts, [&](const Start& each) { return std::ranges::count(each.guides, indexOf(lesson)) > 0; });
     if (start == std::end(Starts)) return;
     if (start->building) return leadToBuilding(lesson, start->building);
-    if (DisplayPiece* piece = UIViewControll::instance()->getPiece(start->part))
+    if (DisplayPiece* piece = UIViewControll::find(start->part))
         BeginnersGuide::instance()->setRectByButton(piece->guideButton(start->button));
 }
 

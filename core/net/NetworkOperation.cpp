@@ -77,8 +77,9 @@ static size_t writeProxy(char* data, size_t size, size_t count, void* body) {
 }
 
 int NetworkOperation::transfer(const std::string& target, std::string& body) {
-    CURL* handle = connection.prepare(target, totalTimeout, connectTimeout);
+    CURL* handle = connection.prepare(target, connectTimeout);
     if (!handle) return CURLE_FAILED_INIT;
+    curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, totalTimeout);
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, writeProxy);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, &body);
     return connection.perform([this] { return getStatus() == Stopping; });

@@ -57,10 +57,14 @@ private:
     static Argument argumentOf(Result (Function::*)(Argument) const);
     template <class Argument>
     static decltype(auto) read(ByteArray& packet) {
+        using Record = std::remove_cvref_t<Argument>;
+        static_assert(wire::isRecord<Record>,
+                      "An answer goes to a function that takes a record with a wire() "
+                      "line, the ByteArray& itself, or nothing.");
         if constexpr (std::is_same_v<Argument, ByteArray&>)
             return (packet);
         else
-            return readReply<std::remove_cvref_t<Argument>>(packet);
+            return readReply<Record>(packet);
     }
 
     std::shared_ptr<Wishes> wishes;

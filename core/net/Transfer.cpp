@@ -17,13 +17,12 @@ Transfer::~Transfer() {
     if (waiter) curl_multi_cleanup(waiter);
 }
 
-CURL* Transfer::prepare(const std::string& url, long totalTimeout, long connectTimeout) {
+CURL* Transfer::prepare(const std::string& url, long connectTimeout) {
     if (!handle || !waiter) return nullptr;
     curl_easy_reset(handle);
     curl_easy_setopt(handle, CURLOPT_URL, url.c_str());
     curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, Protocols);
     curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, Protocols);
-    curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, totalTimeout);
     curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT_MS, connectTimeout);
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L); // don't wait for a name that can't be resolved

@@ -15,9 +15,9 @@ public:
     Transfer(const Transfer&) = delete;
     ~Transfer();
 
-    /** Sets up the next transfer, with milliseconds for all of it and for its connection. The handle takes
-     *  the caller's own options; it is null when there is no memory for one. */
-    CURL* prepare(const std::string& url, long totalTimeout, long connectTimeout);
+    /** Sets up the next transfer, with milliseconds for its connection. The handle takes the caller's own
+     *  options, such as when to give up; it is null when there is no memory for one. */
+    CURL* prepare(const std::string& url, long connectTimeout);
     /** Returns a libcurl code when the transfer has ended, or when `isStopping` says so. */
     int perform(const std::function<bool()>& isStopping);
     /** From any thread: `perform` asks `isStopping` at once. */

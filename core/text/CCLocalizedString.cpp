@@ -16,10 +16,11 @@ std::string trimmed(std::string text, const char* atStart, const char* atEnd) {
 }
 
 /** The character before the "=" is part of the format and never of the key. */
-void readLine(const std::string& line, Texts& texts) {
+void readLine(std::string line, Texts& texts) {
+    line = trimmed(line.substr(0, line.find("//", line.rfind('"'))), " \t", ""); // a note behind the text
     size_t equals = line.find('=');
     if (equals == std::string::npos || equals == 0) return;
-    if (line.find("/*") != std::string::npos || line.find("//") != std::string::npos) return;
+    if (line.find("/*") != std::string::npos || line.starts_with("//")) return;
     std::string key = trimmed(trimmed(line.substr(0, equals - 1), " \t", " \t"), "\"", "\"");
     std::string text = trimmed(trimmed(line.substr(equals + 1), " \t", " \t"), "\"", ";");
     text = trimmed(text, "", "\"");

@@ -8,7 +8,8 @@
 
 namespace fs = std::filesystem;
 
-constexpr long Timeout = 20000; // milliseconds, for the whole file
+constexpr long ConnectTimeout = 20000;             // milliseconds
+constexpr long LeastSpeed = 10, MostSlowTime = 20; // bytes a second, and seconds; a file may take any time
 constexpr long MostRedirects = 20, HttpOk = 200;
 
 CCDownloadFiles* CCDownloadFiles::Instance() {
@@ -110,7 +111,7 @@ CCDownloadFiles::Status CCDownloadFiles::fetch() {
 }
 
 bool CCDownloadFiles::receive(std::ostream& file) {
-    CURL* handle = transfer->prepare(job.url, Timeout, Timeout);
+    CURL* handle = transfer->prepare(job.url, ConnectTimeout);
     if (!handle) return false;
     auto take = [&](const char* data, size_t count) {
         if (job.size && received + int64_t(count) > *job.size) return false;
@@ -125,6 +126,8 @@ bool CCDownloadFiles::receive(std::ostream& file) {
     };
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, write);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, &take);
+    curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, LeastSpeed);
+    curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, MostSlowTime);
     curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(handle, CURLOPT_MAXREDIRS, MostRedirects);
     curl_easy_setopt(handle, CURLOPT_AUTOREFERER, 1L);

@@ -144,7 +144,7 @@ void GangSkill::askForItems() {
 void GangSkill::donate(Donation::Type type, int items) {
     const auto request = [this, skillId = *chosen, type, items](int phase) {
         return GameAction::Action2818(skillId, type, items, phase).then(this, [] {
-            BeginnersGuide::instance()->removeFlagAndArrow();
+            BeginnersGuide::removeFlagAndArrow();
         });
     };
     static bool always = true;

@@ -61,8 +61,7 @@ void PetAdventure::startGameAction() {
 
 void PetAdventure::endGameAction() {
     ModelView::endGameAction();
-    BeginnersGuide& guide = *BeginnersGuide::instance();
-    if (guide.checkGuideIndex(DispatchGuide, LeavingStep)) guide.btnEvent();
+    if (BeginnersGuide::checkGuideIndex(DispatchGuide, LeavingStep)) BeginnersGuide::instance()->btnEvent();
 }
 
 // --- what the server answers
@@ -194,10 +193,9 @@ void PetAdventure::buyDispatches() {
 }
 
 void PetAdventure::openQuiz(int petId) {
-    BeginnersGuide& guide = *BeginnersGuide::instance();
-    if (guide.checkGuideIndex(DispatchGuide, QuizStep)) {
-        guide.setMainNode(closeButtonAround(this));
-        guide.removeFlagAndArrow();
+    if (BeginnersGuide::checkGuideIndex(DispatchGuide, QuizStep)) {
+        BeginnersGuide::instance()->setMainNode(closeButtonAround(this));
+        BeginnersGuide::removeFlagAndArrow();
     }
     if (!countdowns[Quizzes]) PetAnswer::create(petId, on(this, &PetAdventure::gameAction));
 }

@@ -18,8 +18,8 @@ constexpr Size RuleSize{380, 1};
 constexpr Point OptionOffset{-175, 0}, ButtonOffset{150, 0}, RuleOffset{0, -20}; // from a row's middle
 
 static void guideOnwards() {
-    BeginnersGuide& guide = *BeginnersGuide::instance();
-    if (guide.checkGuideIndex(DispatchGuide, QuizStep)) guide.setRectByNode(guide.getMainNode());
+    BeginnersGuide* guide = BeginnersGuide::find();
+    if (guide && guide->checkGuideIndex(DispatchGuide, QuizStep)) guide->setRectByNode(guide->getMainNode());
 }
 
 bool PetAnswer::init(int hero, std::function<void()> onAnswer) {

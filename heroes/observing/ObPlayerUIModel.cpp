@@ -31,7 +31,7 @@ bool ObPlayerUIModel::init(int userId) {
 }
 
 void ObPlayerUIModel::notifyCCModalLayerWillDimiss(CCModalLayer* layer) {
-    UIViewControll::instance()->Action1005();
+    UIViewControll::updataAllData();
     ModelUIView::notifyCCModalLayerWillDimiss(layer);
     for (const auto& [id, window] : Openers)
         if (id == CPublicData::instance()->getWindowsID()) return openWindow(window);

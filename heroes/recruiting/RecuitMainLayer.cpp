@@ -75,7 +75,7 @@ void RecuitMainLayer::endGameAction() {
     constexpr int BagButton = 0;
     HallPage::endGameAction();
     if (!hasSummoned || !isGuiding({SummoningGuide})) return;
-    DisplayPiece* menu = UIViewControll::instance()->getMainScene();
+    DisplayPiece* menu = UIViewControll::getMainScene();
     guide(Closed, menu ? menu->guideButton(BagButton) : nullptr);
 }
 

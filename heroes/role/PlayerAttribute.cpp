@@ -62,8 +62,8 @@ void PlayerAttribute::startGameAction() {
 
 void PlayerAttribute::endGameAction() {
     ModelView::endGameAction();
-    BeginnersGuide& guide = *BeginnersGuide::instance();
-    if (guide.getGuideIndex() == PointsGuide) guide.removeFlagAndArrow(); // its mark would outlast the window
+    if (BeginnersGuide::getGuideIndex() == PointsGuide)
+        BeginnersGuide::removeFlagAndArrow(); // its mark would outlast the window
 }
 
 // --- what the server answers
@@ -79,12 +79,11 @@ void PlayerAttribute::reloadUI(const CRoleInfoData& role) {
     pointButtons->setVisible(role.freePoints > 0);
     showPlan();
 
-    BeginnersGuide& guide = *BeginnersGuide::instance();
     const auto* window = dynamic_cast<CCModalLayer*>(parent());
-    if (role.freePoints == 0 && window && guide.checkGuideIndex(PointsGuide, 2))
-        guide.setRectByNode(window->getCloseButton().get());
-    else if (!wasShown && guide.checkGuideIndex(PointsGuide, 1))
-        guide.setRectWithParent(toWindow().bounds(GuidedArea));
+    if (role.freePoints == 0 && window && BeginnersGuide::checkGuideIndex(PointsGuide, 2))
+        BeginnersGuide::instance()->setRectByNode(window->getCloseButton().get());
+    else if (!wasShown && BeginnersGuide::checkGuideIndex(PointsGuide, 1))
+        BeginnersGuide::instance()->setRectWithParent(toWindow().bounds(GuidedArea));
     wasShown = true;
 }
 

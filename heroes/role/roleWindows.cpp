@@ -14,8 +14,8 @@ bool PlayerUIModel::init() {
               {"M_M_SJZF", pageMaker(3)},
               {"M_M_RWPF", make<PlayerScore>},
               {"M_M_JNENG", pageMaker(5)}});
-    if (BeginnersGuide::instance()->checkGuideIndex(LineupGuide, 1)) pointAt(LineupTab);
-    if (BeginnersGuide::instance()->checkGuideIndex(SkillsGuide, 6)) pointAt(SkillsTab);
+    if (BeginnersGuide::checkGuideIndex(LineupGuide, 1)) pointAt(LineupTab);
+    if (BeginnersGuide::checkGuideIndex(SkillsGuide, 6)) pointAt(SkillsTab);
     return true;
 }
 
@@ -26,7 +26,7 @@ void PlayerUIModel::pointAt(int tab) {
 }
 
 void PlayerUIModel::btnEvent(CCScrollButton* tab) {
-    BeginnersGuide::instance()->removeFlagAndArrow();
+    BeginnersGuide::removeFlagAndArrow();
     ModelUIView::btnEvent(tab);
 }
 

@@ -45,8 +45,8 @@ void PlayerSkill::show(const CManSkillData& answer) {
         return reload();
     }
     if (!std::exchange(isFirstAnswer, false) || getLookUserID() != 0 || answer.skills.empty()) return;
-    BeginnersGuide& guide = *BeginnersGuide::instance();
-    if (guide.checkGuideIndex(SkillGuide, EquipStep)) guide.setRectByButton(grid->cellAt(0)->getButton(0));
+    if (BeginnersGuide::checkGuideIndex(SkillGuide, EquipStep))
+        BeginnersGuide::instance()->setRectByButton(grid->cellAt(0)->getButton(0));
 }
 
 /** The role may have learnt a skill of another group since the last answer. */
@@ -97,7 +97,7 @@ void PlayerSkill::btnSelected(CSelectMenu*, int index) {
 
 void PlayerSkill::equip(const CManSkillSet& skill) {
     constexpr int PutOn = 1, TakeOff = 2;
-    BeginnersGuide::instance()->removeFlagAndArrow();
+    BeginnersGuide::removeFlagAndArrow();
     GameAction::Action7004(skill.equipped == 1 ? TakeOff : PutOn, skill.skillId)
         .then(this, [this](const StatusMessage& result) {
             showResult(result.status != 0, result.message);

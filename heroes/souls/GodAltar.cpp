@@ -46,7 +46,7 @@ bool GodAltar::init() {
 }
 
 void GodAltar::startCircling() {
-    if (DisplayPiece* menu = UIViewControll::instance()->getMainScene()) menu->checkShowScrolMenu(true);
+    if (DisplayPiece* menu = UIViewControll::getMainScene()) menu->checkShowScrolMenu(true);
     marker->start();
 }
 
@@ -68,7 +68,7 @@ void GodAltar::burst(std::function<void()> onEnd) {
 
 /** To the bag's button, or else out at the upper right. */
 void GodAltar::fly(std::function<void()> onEnd) {
-    DisplayPiece* menu = UIViewControll::instance()->getMainScene();
+    DisplayPiece* menu = UIViewControll::getMainScene();
     const Node* bag = menu ? menu->guideButton(0) : nullptr;
     const Size screen = Director::instance().size();
     const Point goal = bag ? bag->parent()->windowPoint(bag->position()) : Point{screen.width, screen.height};

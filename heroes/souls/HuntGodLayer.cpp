@@ -138,7 +138,7 @@ void HuntGodLayer::hunted(const HuntResult& result) {
     }
     endHunt();
     tell();
-    UIViewControll::instance()->Action1005();
+    UIViewControll::updataAllData();
     guideAt(this, Steps, Missed, huntButton.get());
     if (isGuiding({SoulGuide})) CCAlertLayer::showTips(CCLocalizedString("GUIDE_TIPS_10_2"));
 }

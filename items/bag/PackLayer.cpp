@@ -84,7 +84,7 @@ void PackLayer::startGameAction() {
 
 void PackLayer::endGameAction() {
     ModelView::endGameAction();
-    DisplayPiece* menu = isGuiding({SummonsGuide}) ? UIViewControll::instance()->getMainScene() : nullptr;
+    DisplayPiece* menu = isGuiding({SummonsGuide}) ? UIViewControll::getMainScene() : nullptr;
     guideAt(this, Steps, Closed, menu ? menu->guideButton(LineupButton) : nullptr);
 }
 

@@ -1,5 +1,7 @@
 #include "sample/server/Answer.h"
 
+#include "engine/Files.h"
+
 #include <stdexcept>
 
 namespace sample {
@@ -16,7 +18,10 @@ void Answer::add(int action, Writer writer) {
 
 ByteArray Answer::to(const Request& request, int tail, Outline* outline) {
     const auto answer = all().find(request.action);
-    if (answer == all().end()) throw Refusal{"示例服务器没有请求" + std::to_string(request.action)};
+    if (answer == all().end()) {
+        engine::log("The sample server has no answer to action " + std::to_string(request.action));
+        throw Refusal{"示例服务器没有请求" + std::to_string(request.action)};
+    }
     ByteArray packet;
     packet.write_int16(int16_t(request.action));
     packet.write_int16(0);

@@ -29,7 +29,7 @@ static void endGuide() {
         state.setIsBeginGuider(false);
         GameAction::Action3102(state.getGuideIndex() + FirstGuideId);
     }
-    BeginnersGuide::instance()->removeFlagAndArrow();
+    BeginnersGuide::removeFlagAndArrow();
 }
 
 bool ChatView::init(std::function<void()> bubblePressed) {

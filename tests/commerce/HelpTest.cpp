@@ -107,7 +107,7 @@ TEST_F(HelpTest, LinksLeadToACityAndFromTheWorldMapToAnAdventure) {
 
 TEST_F(HelpTest, TheGuideMarksATabOnlyForItsFeatureAndLetsGoOfIt) {
     enter("one");
-    BeginnersGuide::instance()->setGuideIndex(11);
+    BeginnersGuide::setGuideIndex(11);
     play(R"(open help 52
             settle
             tap "活动"

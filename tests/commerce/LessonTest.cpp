@@ -27,7 +27,7 @@ protected:
         beginGuiderLayer(*findBy(sample::tables::guides, &CBeginGuidInfo::guideId, index + FirstGuideId));
         play(strFormat("follow \"%s\"", tip));
     }
-    static std::optional<GuideMark> mark() { return BeginnersGuide::instance()->mark(); }
+    static std::optional<GuideMark> mark() { return BeginnersGuide::find()->mark(); }
     void pressMark() {
         ASSERT_TRUE(mark());
         play(

@@ -155,7 +155,7 @@ TEST_F(LessonOfSigningTest, LeadsToTheHandbookWhetherTodayIsSignedOrNot) {
                 tap picture 60160
                 expect "奖励在英雄手册里")");
         EXPECT_FALSE(state.getIsBeginGuider());
-        BeginnersGuide::instance()->removeFlagAndArrow();
+        BeginnersGuide::removeFlagAndArrow();
         play("wait 4");
     }
 }

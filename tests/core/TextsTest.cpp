@@ -41,14 +41,16 @@ TEST(Texts, ReadsTheTable) {
     const auto texts = readTexts("\"E_TISHI1\" = \"a\\nb\";\n"
                                  "\t\"E_TISHI1\"  =  \"the first one counts\";\n"
                                  "\"URL\" = \"http://x\";\n"
+                                 "\"NOTED\" = \"x\"; // as on the button\n"
                                  "/* \"OLD\" = \"x\"; */\n"
+                                 "  // \"OLDER\" = \"x\";\n"
                                  "ABC=\"x\";\n"
                                  " = \"no key\";\n"
                                  "=\n"
                                  "no entry\n"
                                  "\"EQUALS\" = \"1 = 1; 100%\";\n");
     const std::map<std::string, std::string> expected = {
-        {"E_TISHI1", "a\nb"}, {"AB", "x"}, {"EQUALS", "1 = 1; 100%"}};
+        {"E_TISHI1", "a\nb"}, {"URL", "http://x"}, {"NOTED", "x"}, {"AB", "x"}, {"EQUALS", "1 = 1; 100%"}};
     EXPECT_EQ(texts, expected);
 }
 

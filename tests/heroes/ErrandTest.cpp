@@ -118,7 +118,7 @@ TEST_F(ErrandTest, TheGuideLeadsFromTheQuizToTheCloseButton) {
     open();
     play(dispatchFirst);
     confirm();
-    BeginnersGuide::instance()->setGuideIndex(7);
+    BeginnersGuide::setGuideIndex(7);
     play("tap \"答题\" 1\nsettle\ntap picture 60160\nwait 0.5\n" + dispatchFirst + "refuse \"英雄派遣\"");
     play("tap picture 60160\nsettle\nsent ActionId=3102");
 }

@@ -1,3 +1,4 @@
+#include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
@@ -18,7 +19,10 @@ using Standing = std::map<int, int>; // heroes by place
 /** Of the player's seven heroes the first four stand on the open places 2, 4, 6 and 8. */
 class LineupTest : public GameTest {
 protected:
-    LineupTest() { sample::tables::load(); }
+    LineupTest() {
+        sample::tables::load();
+        UIViewControll::instance(); // it keeps the gold
+    }
     void open(int window = LineupWindow) {
         make<ModelUI>(2, window);
         play("settle");
@@ -116,7 +120,7 @@ TEST_F(LineupTest, BeginsOnTheFormationInUseAndStaysOnTheChosenOne) {
             tap "启用"
             expect "启用中")");
     EXPECT_EQ(formations.enabled, 0);
-    EXPECT_EQ(me.main.gold, gold - 8000);
+    EXPECT_EQ(CMainSceneInfo::instance()->gold, gold - 8000);
 }
 
 TEST_F(LineupTest, TheFairArenaNamesItselfInAllRequests) {

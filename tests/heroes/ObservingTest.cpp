@@ -1,3 +1,4 @@
+#include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/windows/WayBack.h"
 #include "heroes/observing/ObPlayerUIModel.h"
 #include "heroes/observing/ObservedPlayer.h"
@@ -138,6 +139,7 @@ TEST_F(ObservingTest, BefriendsAndWritesWithoutGoingBack) {
 }
 
 TEST_F(ObservingTest, ClosingRefreshesTheRoleAndBringsTheOpenerBack) {
+    UIViewControll::instance(); // it keeps the role's figures
     clearWindows();
     std::string reopened;
     addWindows({{"relations", [&](int) { reopened += "relations"; }},

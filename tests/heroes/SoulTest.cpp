@@ -1,4 +1,5 @@
 #include "GameUIs/areas/GuideSteps.h"
+#include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/OtherUIModel.h"
 #include "core/TimerManager.h"
@@ -20,7 +21,10 @@ using sample::Container;
 /** The player has ten souls in the bag; the first hero wears two more, on the slots 1 and 2. */
 class SoulTest : public GameTest {
 protected:
-    SoulTest() { sample::tables::load(); }
+    SoulTest() {
+        sample::tables::load();
+        UIViewControll::instance(); // it keeps the gold
+    }
     void open() {
         OtherUIModel::showSoul();
         play("settle");

@@ -43,6 +43,12 @@ TEST_F(GiftsTest, APackTellsWhatItHeldAfterItsAnimationAndAShopTabLeafsBack) {
     open();
     play(R"(tap picture 60155 2
             settle
+            tap "刷新"
+            tap "确定"
+            settle
+            sent ActionId=3007
+            sent ActionId=2016 PageIndex=1 # other goods in the shop turn no page of the player's
+            wait 3.5 # until the notice has gone
             tap "珍宝坊"
             settle
             sent ActionId=3005 NpcID=30001

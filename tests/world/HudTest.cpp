@@ -134,6 +134,10 @@ TEST_F(HudTest, HeaderAndMoneyFollowThePlayer) {
     EXPECT_NE(colorAt(besideMail), Black) << "the letter beats";
     frames(30);
     EXPECT_EQ(colorAt(besideMail), Black);
+    frames(30);
+    me.main.unreadMail = 0;
+    refresh();
+    EXPECT_EQ(colorAt(besideMail), Black) << "read at its largest";
 
     const Point head{32, 295}, mail{23, 250}, vip{215, 302};
     press(head);
@@ -181,7 +185,7 @@ TEST_F(HudTest, LatestStatusesTellAboutThemselves) {
     me.main.statusList.clear();
     for (const int id : {1, 2, 3, 4, 5, Unknown, 6, 7}) me.main.statusList.push_back({id, 3, 0, id, 3725});
     refresh();
-    EXPECT_EQ(UIViewControll::instance()->getPiece(RoleState)->children().size(), 5u);
+    EXPECT_EQ(UIViewControll::find(RoleState)->children().size(), 5u);
     const Point first{54, 250}, fifth{154, 250};
     press(first);
     EXPECT_TRUE(reads("恢复得更快"));
@@ -213,7 +217,7 @@ TEST_F(HudTest, FeaturesOpenWithThePlayersLevel) {
 }
 
 TEST_F(HudTest, SideMenuOpensThePlayersWindowsAndSlidesAway) {
-    DisplayPiece* piece = UIViewControll::instance()->getMainScene();
+    DisplayPiece* piece = UIViewControll::getMainScene();
     const Node* strip = piece->children().front().get();
     CCScrollMenu* menu = static_cast<MainSceneView*>(piece)->getScrollMenu();
     addWindows({{"settings", [this](int) { notes += "settings"; }}});
@@ -273,7 +277,7 @@ TEST_F(HudTest, GuideMarkGoesWithThePage) {
     CBeginGuidMessData::instance()->messages = tables::guideMessages;
     CPublicData::instance()->setGuideIndex(1);
     CPublicData::instance()->setGuideStepIndex(2);
-    Node* tower = UIViewControll::instance()->getCommonWorld()->guideButton(WorldButton::Tower);
+    Node* tower = UIViewControll::getCommonWorld()->guideButton(WorldButton::Tower);
     TaskTab::instance()->setArrowByNode(tower);
     TaskTab::instance()->setArrowByNode(tower, 60346);
     EXPECT_TRUE(reads("选择第一个关卡"));

@@ -147,14 +147,14 @@ TEST_F(NpcTest, ATalkIsTakenUpOnceBehindItsBattle) {
 
 TEST_F(NpcTest, TheFirstTasksGuideMarksTheWayAndLetsGo) {
     play("open npc 1\nsettle\nrefuse \"跳过\"");
-    BeginnersGuide::instance()->setGuideIndex(1);
+    BeginnersGuide::setGuideIndex(1);
     readUpToTheOffer();
     play(R"(expect "跳过"
             tap "接受"
             settle
             expect "头一炉好铁"
             refuse "跳过")");
-    EXPECT_EQ(BeginnersGuide::instance()->getGuideIndex(), 0);
+    EXPECT_EQ(BeginnersGuide::getGuideIndex(), 0);
 }
 
 TEST_F(NpcTest, EachTradeOpensItsPageOrWindow) {

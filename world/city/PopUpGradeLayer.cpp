@@ -154,7 +154,7 @@ void PopUpGradeLayer::showCoolDown(int seconds, bool isAtLimit) {
 }
 
 void PopUpGradeLayer::followLesson(const CBuildData& building) {
-    BeginnersGuide::instance()->removeFlagAndArrow();
+    BeginnersGuide::removeFlagAndArrow();
     if (isFirstLoad) guideAt(this, Steps, Opened, upgradeButton.get());
     if (!building.upgradeOpen && guideAt(this, Steps, AtLimit) && isFirstLoad)
         notify(CCLocalizedString("GUIDE_TIPS_UPCOLDLIMIT"));

@@ -20,8 +20,8 @@ bool SkillLearn::init() {
     ModelView::init();
     setContentSize(PageSize);
     grid = put(this, make<PagedGrid>(), {});
-    BeginnersGuide& guide = *BeginnersGuide::instance();
-    if (guide.checkGuideIndex(LearningGuide, LearningStep)) guide.setMainNode(grid->cellAt(0));
+    if (BeginnersGuide::checkGuideIndex(LearningGuide, LearningStep))
+        BeginnersGuide::instance()->setMainNode(grid->cellAt(0));
     return true;
 }
 
@@ -59,7 +59,7 @@ void SkillLearn::learnt(const StatusMessage& result, int cost) {
     TipsWarnLayer::instance()->topShowDelay(nullptr, ResultTime, resultText(isDone, result.message));
     if (isDone) UIViewControll::updateMoney(-cost);
     getSkillData(npcId);
-    BeginnersGuide::instance()->removeFlagAndArrow();
+    BeginnersGuide::removeFlagAndArrow();
 }
 
 // --- what the player does

@@ -25,7 +25,7 @@ static void openBag() {
     if (!state.getIsBeginGuider() || state.getGuideIndex() == StaysInFirstTab) return;
     for (const auto& [feature, tab] : guidedTabs)
         if (feature == state.getGuideIndex()) return window->setMenuItemSelectedIndex(tab, true);
-    BeginnersGuide::instance()->removeFlagAndArrow();
+    BeginnersGuide::removeFlagAndArrow();
 }
 
 /** From below. */

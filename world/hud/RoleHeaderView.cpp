@@ -137,12 +137,12 @@ void RoleHeaderView::setRoleHead() {
 }
 
 void RoleHeaderView::setEmailStatus() {
-    const auto beat = [this](float) {
-        mail->imageForState(CCButton::Normal)->setScale(blinkBig ? BeatScale : 1);
-        blinkBig = !blinkBig;
-    };
+    Node* letter = mail->imageForState(CCButton::Normal);
+    if (CMainSceneInfo::instance()->unreadMail > 0)
+        return schedule("mail", BeatTime,
+                        [letter](float) { letter->setScale(letter->scale() == 1 ? BeatScale : 1); });
     unschedule("mail");
-    if (CMainSceneInfo::instance()->unreadMail > 0) schedule("mail", BeatTime, beat);
+    letter->setScale(1); // it may have been read at its largest
 }
 
 // --- stamina

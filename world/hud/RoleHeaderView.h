@@ -44,5 +44,4 @@ private:
     Weak<CCLabelExt> level, name;
     Weak<Node> vipDigits;
     int shownFace = 0;
-    bool blinkBig = true; // the next beat enlarges the letter
 };

@@ -45,15 +45,13 @@ struct GuideTarget {
 constexpr GuideTarget GuideTargets[] = {
     {2}, {4}, {7}, {10}, {11}, {20}, {3, MainScene, 1}, {9, MainScene, 2}, {6, Header}, {8, Header}};
 
-static BeginnersGuide& guide() { return *BeginnersGuide::instance(); }
-
 namespace {
 /** The display's buttons know nothing of these guides. This lies on the marked one and takes the mark away as
  *  it is pressed, or the player would stay locked in. */
 struct MarkRelease : Node {
     bool touchBegan(const Touch& touch) override {
         if (!parent()->isTouchedAt(touch.position)) return false;
-        guide().removeFlagAndArrow();
+        BeginnersGuide::removeFlagAndArrow();
         removeFromParent();
         return false;
     }
@@ -61,10 +59,10 @@ struct MarkRelease : Node {
 } // namespace
 
 static void pointAt(const GuideTarget& target) {
-    DisplayPiece* piece = UIViewControll::instance()->getPiece(target.part);
+    DisplayPiece* piece = UIViewControll::find(target.part);
     Node* button = piece ? piece->guideButton(target.button) : nullptr;
     if (!button) return;
-    guide().setRectByButton(button);
+    BeginnersGuide::instance()->setRectByButton(button);
     Node* release = put(button, make<MarkRelease>(), {});
     release->setTouch(Node::TouchMode::single, TouchPriority::GuideButton);
     release->setTouchEnabled(true);
@@ -127,9 +125,9 @@ bool PopNPCSayLayer::init() {
 }
 
 void PopNPCSayLayer::closeCallback() {
-    if (father && (isTalking || guide().checkGuideIndex(HeroGuide, 0))) father->update5001();
+    if (father && (isTalking || BeginnersGuide::checkGuideIndex(HeroGuide, 0))) father->update5001();
     if (!notice.empty()) notify(std::exchange(notice, ""));
-    if (guide().checkGuideIndex(FirstTaskGuide, 4)) pointAt({FirstTaskGuide});
+    if (BeginnersGuide::checkGuideIndex(FirstTaskGuide, 4)) pointAt({FirstTaskGuide});
     freeInstance();
 }
 
@@ -178,7 +176,8 @@ void PopNPCSayLayer::initNpcTask(const std::vector<CGeneralNPCTask>& tasks) {
         put(menu.get(), textBox(task.name, TaskNameSize, TextColor::Gold), TaskNamePlace + shift)
             ->setAnchor(0, 0);
         put(menu.get(), getCCSpriteByID(MarkerPicture), TaskMarkerPlace + shift);
-        if (guide().checkGuideIndex(FirstTaskGuide, 1)) guide().setRectByButton(button);
+        if (BeginnersGuide::checkGuideIndex(FirstTaskGuide, 1))
+            BeginnersGuide::instance()->setRectByButton(button);
         shift.y -= TaskStep;
     }
 }
@@ -191,7 +190,8 @@ void PopNPCSayLayer::setSureBtn(const NpcFunction& function) {
         CaptionPlace)
         ->setColor(TextColor::Gold);
     put(menu.get(), getCCSpriteByID(MarkerPicture), FunctionMarkerPlace);
-    if (std::ranges::count(FunctionGuides, guide().getGuideIndex())) guide().setRectByButton(button);
+    if (std::ranges::count(FunctionGuides, BeginnersGuide::getGuideIndex()))
+        BeginnersGuide::instance()->setRectByButton(button);
 }
 
 // --- the talk
@@ -229,7 +229,8 @@ void PopNPCSayLayer::setTaskState(const CDramaTalkDetail& line) {
         put(answers.get(), textButton("A_JSHOW", [this, questId] { acceptCallBack(questId); }), AcceptPlace);
     put(answers.get(), textButton("A_JJUE", [this] { closeCallback(); }), RefusePlace)
         ->setContentSize(RefuseSize);
-    if (guide().checkGuideIndex(FirstTaskGuide, 2)) guide().setRectByButton(accept);
+    if (BeginnersGuide::checkGuideIndex(FirstTaskGuide, 2))
+        BeginnersGuide::instance()->setRectByButton(accept);
 }
 
 void PopNPCSayLayer::setNPCHair(int picture, const std::string& name, bool playerSpeaks) {
@@ -250,8 +251,7 @@ void PopNPCSayLayer::showPortrait(int picture, bool playerSpeaks) {
 }
 
 void PopNPCSayLayer::handOverToGuide(int index) {
-    guide().setGuideIndex(index);
-    guide().arrowCount = 0;
+    BeginnersGuide::setGuideIndex(index);
     closeCallback(); // first, since its notice would take the mark away
     if (const GuideTarget* target = findBy(GuideTargets, &GuideTarget::index, index)) pointAt(*target);
 }
@@ -295,13 +295,13 @@ bool PopNPCSayLayer::touchBegan(const Touch& touch) {
 }
 
 void PopNPCSayLayer::actionCallback(const NpcFunction& function) {
-    guide().removeFlagAndArrow();
+    BeginnersGuide::removeFlagAndArrow();
     freeInstance();
     function.open(npcId);
 }
 
 void PopNPCSayLayer::taskCallback(int taskId) {
-    guide().removeFlagAndArrow();
+    BeginnersGuide::removeFlagAndArrow();
     GameAction::Action1203(taskId, npcId).then(this, [this](const TaskTalk& talk) {
         UIViewControll::updataAllData();
         beginTalk(talk);
@@ -309,10 +309,9 @@ void PopNPCSayLayer::taskCallback(int taskId) {
 }
 
 void PopNPCSayLayer::acceptCallBack(int questId) {
-    guide().removeFlagAndArrow();
+    BeginnersGuide::removeFlagAndArrow();
     GameAction::Action1205(FirstTaskGuide).then(this, [this, questId] {
-        guide().setGuideIndex(0);
-        guide().arrowCount = 0;
+        BeginnersGuide::setGuideIndex(0);
         GameAction::Action1202(questId, nextLine).then(this, &PopNPCSayLayer::accepted);
     });
 }

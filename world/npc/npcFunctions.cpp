@@ -16,8 +16,8 @@ static void combineCards(int) {
 
 static void combineHeroes(int) {
     OtherUIModel::showPetCombin();
-    BeginnersGuide& guide = *BeginnersGuide::instance();
-    if (guide.checkGuideIndex(HeroGuide, 2)) guide.setRectWithParent({{}, Director::instance().size()});
+    if (BeginnersGuide::checkGuideIndex(HeroGuide, 2))
+        BeginnersGuide::instance()->setRectWithParent({{}, Director::instance().size()});
 }
 
 constexpr NpcFunction Functions[] = {

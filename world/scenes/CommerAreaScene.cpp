@@ -66,14 +66,14 @@ static void endGuide() {
     state.setGuideStoryType(0);
     state.setIsBeginGuider(false);
     state.setGuideBattleNeedContinue(false);
-    BeginnersGuide::instance()->removeFlagAndArrow();
+    BeginnersGuide::removeFlagAndArrow();
 }
 
 /** The player has closed a lesson's window half way: nothing is marked, and no building is waiting for a tap. */
 static bool isGuideAbandoned() {
     const CPublicData& state = *CPublicData::instance();
-    if (!state.getIsBeginGuider() || state.getLastIsBattle() || BeginnersGuide::instance()->mark())
-        return false;
+    const BeginnersGuide* guide = BeginnersGuide::find();
+    if (!state.getIsBeginGuider() || state.getLastIsBattle() || (guide && guide->mark())) return false;
     return state.getGuideBuildID() == 0 || state.getGuideStepIndex() > 1;
 }
 
@@ -125,12 +125,12 @@ void CommerAreaScene::arrive(float) {
     CPublicData& state = *CPublicData::instance();
     state.setLastIsBattle(false);
     state.setCreateRoleNeedBeginGuide(false);
-    if (arrival.guide == CityArrival::Guide::unmarks) BeginnersGuide::instance()->removeFlagAndArrow();
+    if (arrival.guide == CityArrival::Guide::unmarks) BeginnersGuide::removeFlagAndArrow();
     if (arrival.guide == CityArrival::Guide::ends || arrival.guide == CityArrival::Guide::endsAtTask)
         endGuide();
     if (arrival.guide == CityArrival::Guide::endsAtTask) {
         state.setGuideStepIndex(-1);
-        if (DisplayPiece* handbook = UIViewControll::instance()->getTaskGuid())
+        if (DisplayPiece* handbook = UIViewControll::getTaskGuid())
             BeginnersGuide::instance()->setRectTaskGuide(handbook->guideButton(0));
     }
     if (arrival.guideStep) state.setGuideStepIndex(*arrival.guideStep);
@@ -234,7 +234,7 @@ void CommerAreaScene::onTap(const _ModelLayerSprite& tapped) {
         notify(strFormat(CCLocalizedString("C_CANNOTENTER"), tapped.unlockLevel, building->buildingName));
         if (isGuided) {
             CPublicData::instance()->setIsBeginGuider(false);
-            BeginnersGuide::instance()->removeFlagAndArrow();
+            BeginnersGuide::removeFlagAndArrow();
         }
         return;
     }
@@ -258,5 +258,5 @@ void CommerAreaScene::enterBuilding(int id) {
         if (place == id && (!feature || feature == state.getGuideIndex()) &&
             (!story || story == state.getGuideStoryType()))
             window->setMenuItemSelectedIndex(tab, true);
-    if (id < 5001 || id > LastGuidedBuilding) BeginnersGuide::instance()->removeFlagAndArrow();
+    if (id < 5001 || id > LastGuidedBuilding) BeginnersGuide::removeFlagAndArrow();
 }
