@@ -34,7 +34,7 @@ protected:
         std::string title; // or its key
         std::function<ModelView*()> create;
     };
-    /** Opens the window on its first page. Whoever chooses another tab at once leaves that unstarted. */
+    /** Opens the window on its first page, and starts that unless another tab is chosen at once. */
     bool openWith(std::vector<Tab> tabs, bool starts = true);
 
     // For windows that choose their pages themselves.

@@ -34,11 +34,10 @@ bool ChargeDartList::init() {
 
 void ChargeDartList::startGameAction() {
     ModelView::startGameAction();
-    if (station != NoStation) getDartData(station);
+    getDartData();
 }
 
-void ChargeDartList::getDartData(int stationId) {
-    station = stationId;
+void ChargeDartList::getDartData() {
     const auto* row =
         findBy(ChargeDartMapInfo::instance()->stations, &ChargeDartMapDetail::mapStationId, station);
     description->setText(row ? row->mapText : "");

@@ -9,16 +9,16 @@ class ChargeDartList : public ModelView {
 public:
     bool init() override;
     void startGameAction() override;
-    /** Asks for the carts at this station. */
-    void getDartData(int stationId);
+    /** Where the carts are. Comes before the start. */
+    void setStation(int id) { station = id; }
 
 private:
-    static constexpr int NoStation = -1;
+    void getDartData();
     void showCarts(const ChargeDartData& page);
     void fillRow(const ChargeDartDetail& cart, Node* row);
     void robbed(const Robbery& result);
 
-    int station = NoStation;
+    int station = -1;
     Ref<PagedList> list;
     Ref<CCLabelExt> description;
 };

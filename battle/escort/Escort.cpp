@@ -19,8 +19,8 @@ void addEscort() {
         {53, make<ChargeDart>},
         {OwnPage::Carts, make<ChargeDartList>,
          [](ChargeDartList& page, const CPageInfo& row) {
+             page.setStation(row.pageExtra);
              page.startGameAction();
-             page.getDartData(row.pageExtra);
          }},
     });
 }

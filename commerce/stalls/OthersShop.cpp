@@ -26,11 +26,6 @@ bool OthersShop::init() {
 
 void OthersShop::startGameAction() {
     ModelView::startGameAction();
-    if (ownerId) sendAction2706();
-}
-
-void OthersShop::setOwnerID(int userId) {
-    ownerId = userId;
     sendAction2706();
 }
 

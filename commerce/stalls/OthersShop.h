@@ -13,8 +13,8 @@ public:
     bool init() override;
     void startGameAction() override;
 
-    /** Asks for this player's stall. */
-    void setOwnerID(int userId);
+    /** Whose stall it is. Comes before the start. */
+    void setOwnerID(int userId) { ownerId = userId; }
     int getOwnerID() const { return ownerId; }
     /** Whether the player has bought the stall itself. */
     bool isBought() const { return bought; }

@@ -16,8 +16,8 @@ bool PersonalBusinessUIModel::init() {
 
 void PersonalBusinessUIModel::showOtherShop(int ownerId) {
     auto* shop = static_cast<OthersShop*>(turnTo(ShopTag, make<OthersShop>));
-    shop->startGameAction();
     shop->setOwnerID(ownerId);
+    shop->startGameAction();
 }
 
 void PersonalBusinessUIModel::notifyCCModalLayerWillDimiss(CCModalLayer* layer) {
