@@ -20,8 +20,9 @@ protected:
         play("settle");
     }
     template <class Page>
-    Page* openAlone() {
+    Page* openAlone(int userId) {
         Page* page = put(Director::instance().runningScene(), Page::create(), {20, 20});
+        page->setLookUserID(userId);
         page->startGameAction();
         return page;
     }
@@ -178,7 +179,7 @@ TEST_F(HeroDetailTest, TheGuideEndsWhereThereIsNothingToLearn) {
 
     beginGuide();
     hero(0).points.agility += 15;
-    openAlone<PetInfoLayer>();
+    openAlone<PetInfoLayer>(me.main.userId);
     play("settle\nsent ActionId=3102 ID=1001");
     EXPECT_FALSE(isGuiding({2}));
 }
@@ -199,14 +200,12 @@ TEST_F(HeroDetailTest, AnotherPlayersHeroesAreOnlyShown) {
 }
 
 TEST_F(HeroDetailTest, TheObservedPageNamesOnlyACultivationThatWasReached) {
-    auto* page = openAlone<ObPetInfoLayer>();
-    page->setLookUserID(901);
-    page->Action8001(0);
+    openAlone<ObPetInfoLayer>(901);
     play("expect \"研墨\"\nrefuse \"手动加点\"\nsettle\n" + next + "expect \"2/4\"\nrefuse \"研墨\"");
 }
 
 TEST_F(HeroDetailTest, WhatHasNoButtonWorksToo) {
-    auto* page = openAlone<PetInfoLayer>();
+    auto* page = openAlone<PetInfoLayer>(me.main.userId);
     play("settle\nsent ActionID=8001 ID=0");
     page->Action8005(hero(0).id, "墨&砚");
     play("expect \"操作成功\"\nsettle\nsent ActionID=8001 ID=" + id(0));
