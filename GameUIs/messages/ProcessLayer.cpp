@@ -1,13 +1,15 @@
 #include "GameUIs/messages/ProcessLayer.h"
 
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
+#include "core/net/NetworkOperation.h"
 #include "core/net/WaitLayer.h"
 
 constexpr const char* Spinner = "9000006";
 constexpr float SecondsATick = 0.1f;
 
 void ProcessLayer::showWithRequests() {
-    waitLayer.open = [](float seconds) { instance(seconds); };
+    // The answer or the alert about the network comes first, or the player could ask for it twice.
+    waitLayer.open = [] { instance(NetworkOperation::totalTimeout / 1000 + 5); };
     waitLayer.close = freeInstance;
     waitLayer.isOpen = [] { return bool(current); };
 }

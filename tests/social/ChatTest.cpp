@@ -123,7 +123,7 @@ TEST_F(ChatTest, TwoPollsUnderWayBringALineOnce) {
 
 TEST_F(ChatTest, PollsLeaveThePlayerAloneEvenWhenLost) {
     const auto keepsWaiting = [&](auto request) {
-        waitLayer.open(30);
+        waitLayer.open();
         request();
         play("wait 0.5");
         while (NetService::Instance()->busy()) play("wait 0.1");

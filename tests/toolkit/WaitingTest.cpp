@@ -1,6 +1,7 @@
 #include "GameUIs/messages/CTipsLayer.h"
 #include "GameUIs/messages/ProcessLayer.h"
 #include "GameUIs/messages/TipsWarnLayer.h"
+#include "core/net/NetworkOperation.h"
 #include "core/net/WaitLayer.h"
 #include "core/requests/CommerceRequests.h"
 #include "tests/toolkit/ServerStage.h"
@@ -22,9 +23,9 @@ TEST_F(WaitingTest, TwoRequestsShareOneWait) {
     frames(10 * 60);
     GameAction::Action3102(1001);
     EXPECT_EQ(count(SceneTag::WaitLayer), 1);
-    frames(30 * 60 - 5);
-    EXPECT_TRUE(waits());
-    frames(10);
+    frames(int(NetworkOperation::totalTimeout / 1000) * 60);
+    EXPECT_TRUE(waits()) << "or the player could ask for it twice";
+    frames(10 * 60);
     EXPECT_FALSE(waits());
 }
 
