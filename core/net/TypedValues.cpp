@@ -1,6 +1,7 @@
 #include "core/net/TypedValues.h"
 
 #include "core/text/CUnicodeConverter.h"
+#include "core/text/strFormat.h"
 
 #include <algorithm>
 
@@ -17,7 +18,26 @@ bool isTyped(int actionId, std::string_view key) {
     return std::ranges::find(typedValues, std::pair(actionId, key)) != std::end(typedValues);
 }
 
+bool isAccount(std::string_view key) { return key == "Pid" || key == "SPassportId"; }
+
+bool breaksQuery(char c) {
+    constexpr char Last = 0x7F;
+    return (c >= 0 && c <= ' ') || c == Last || c == '&' || c == '#' || c == '%';
+}
+
+static std::string encodedAccount(const std::string& account) {
+    std::string out;
+    for (const char c : account)
+        out += c < 0 || breaksQuery(c) ? strFormat("%%%02X", uint8_t(c)) : std::string(1, c);
+    return out;
+}
+
 void encodeTypedValues(int actionId, Pairs& pairs) {
-    for (auto& [key, value] : pairs)
-        if (isTyped(actionId, key)) CUnicodeConverter::ConvertStringToURLCoding(value, std::string(value));
+    for (auto& [key, value] : pairs) {
+        if (!isTyped(actionId, key)) continue;
+        if (isAccount(key))
+            value = encodedAccount(value);
+        else
+            CUnicodeConverter::ConvertStringToURLCoding(value, std::string(value));
+    }
 }

@@ -13,14 +13,14 @@ namespace sample {
 
 // --- Reading requests
 
-static std::string decoded(const std::string& text) {
+static std::string decoded(const std::string& text, bool plusIsBlank) {
     std::string out;
     for (size_t i = 0; i < text.size(); ++i) {
         if (text[i] == '%' && i + 2 < text.size()) {
             out += char(std::strtol(text.substr(i + 1, 2).c_str(), nullptr, 16));
             i += 2;
         } else {
-            out += text[i] == '+' ? ' ' : text[i];
+            out += text[i] == '+' && plusIsBlank ? ' ' : text[i];
         }
     }
     return out;
@@ -61,7 +61,7 @@ Request Server::read(const std::string& target) const {
     for (const auto& [key, value] : request.pairs)
         if (isActionKey(key)) request.action = std::atoi(value.c_str());
     for (auto& [key, value] : request.pairs)
-        if (isTyped(request.action, key)) value = decoded(value);
+        if (isTyped(request.action, key)) value = decoded(value, !isAccount(key));
     return request;
 }
 

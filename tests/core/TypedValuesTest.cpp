@@ -16,4 +16,8 @@ TEST(TypedValues, AreEncodedAndNothingElse) {
     EXPECT_EQ(code, (Pairs{{"VC", "7+1"}, {"Newpwd", "a%2b"}}));
     encodeTypedValues(3604, code = {{"VC", "7 1"}});
     EXPECT_EQ(code, (Pairs{{"VC", "7 1"}})) << "typed in other requests only";
+
+    Pairs account = {{"Pid", "+86138_a@b.c 张&#%"}};
+    encodeTypedValues(20004, account);
+    EXPECT_EQ(account, (Pairs{{"Pid", "+86138_a@b.c%20%E5%BC%A0%26%23%25"}}));
 }
