@@ -8,34 +8,38 @@
 #include "core/data/CFightData.h"
 #include "core/data/CPublicData.h"
 #include "core/data/HistoryData.h"
+#include "core/net/TypedValues.h"
 #include "core/requests/BattleRequests.h"
 #include "core/text/CCLocalizedString.h"
 
+static void refuse(const char* title, const std::string& message = "") {
+    auto* alert = CCAlertLayer::alert();
+    alert->setAlertLayer(CCLocalizedString(title), resultText(false, message));
+    alert->initSureBtn();
+}
+
 /** Null after telling the player why not. */
 static std::shared_ptr<CFightData> readBattle(ByteArray& packet, const char* refusalTitle) {
+    packet.write_int16(0); // the last round is whole without the length of its tail
     auto battle = std::make_shared<CFightData>(readReply<CFightData>(packet));
     const bool isCut = packet.ranPastEnd(); // what it lacks reads as zeros, and so as a victory
     if (battle->status == 1 && !isCut) return battle;
-    auto* alert = CCAlertLayer::alert();
-    alert->setAlertLayer(CCLocalizedString(refusalTitle), resultText(false, isCut ? "" : battle->title));
-    alert->initSureBtn();
+    refuse(refusalTitle, isCut ? "" : battle->title);
     return nullptr;
 }
 
+/** An id goes back to the server as it came. */
+static bool isBattleId(const std::string& id) { return std::ranges::none_of(id, breaksQuery); }
+
 void fetchBattle(Trackable* owner, const std::string& id,
                  std::function<void(std::shared_ptr<CFightData>)> done) {
+    if (!isBattleId(id)) {
+        refuse(BattleFlags().refusalTitle);
+        return done(nullptr);
+    }
     GameAction::Action8300(id)
         .then(owner, [done](ByteArray& packet) { done(readBattle(packet, BattleFlags().refusalTitle)); })
         .orElse(owner, [done] { done(nullptr); });
-}
-
-/** An id goes into the URL as it is. */
-static bool isBattleId(const std::string& id) {
-    const auto isPlain = [](char c) {
-        return (c >= '0' && c <= '9') || (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || c == '-' ||
-               c == '_';
-    };
-    return !id.empty() && std::ranges::all_of(id, isPlain);
 }
 
 static void enterBattle(const std::vector<std::string>& ids, const std::shared_ptr<CFightData>& first,
@@ -56,8 +60,10 @@ static void enterBattle(const std::vector<std::string>& ids, const std::shared_p
     MainSceneController::instance()->replaceMainScene(SceneId::Battle, false);
 }
 
-void startBattle(const std::vector<std::string>& ids, BattleFlags flags) {
-    if (ids.empty() || !std::ranges::all_of(ids, isBattleId)) return;
+void startBattle(std::vector<std::string> ids, BattleFlags flags) {
+    std::erase(ids, "");
+    if (ids.empty()) return;
+    if (!isBattleId(ids.front())) return refuse(flags.refusalTitle);
     static unsigned latest = 0;
     // The controller outlives the caller's page, but not a log-out.
     GameAction::Action8300(ids.front())

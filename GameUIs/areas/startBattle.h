@@ -26,8 +26,8 @@ struct BattleFlags {
  *
  *  It asks for the first record. When that has come, the series stands in `HistoryData`, the windows close
  *  and the battle scene opens; until then, and if it never comes, nothing changes. A later call takes the
- *  place of one that still waits. Without ids, or with one that can't be a battle's, nothing is sent. */
-void startBattle(const std::vector<std::string>& ids, BattleFlags flags = {});
+ *  place of one that still waits. An empty id stands for a fight that hasn't taken place. */
+void startBattle(std::vector<std::string> ids, BattleFlags flags = {});
 
 /** For the battle scene, which asks for the further records of `HistoryData::battleIdList` one by one.
  *  `done` gets the whole record, or null when there is none: then the player has been told. It isn't called

@@ -144,7 +144,5 @@ void ReadingView::befriend() {
 /** A link names its battles as "12|34". */
 void ReadingView::ccLabelExtHTMLTouchedEnded(CCLabelExtHTML*, const _CSringHTML& cell) {
     if (cell.tag != BattleLink) return;
-    std::vector<std::string> ids = SplitString(cell.payload, '|');
-    std::erase(ids, "");
-    startBattle(ids, {.skip = true});
+    startBattle(SplitString(cell.payload, '|'), {.skip = true});
 }

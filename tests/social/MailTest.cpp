@@ -188,6 +188,9 @@ TEST_F(MailTest, OnlyAReportsSoundLinksPlayBattles) {
             wait 0.5
             tap "阅读" 1
             tap "点这里观看这两场惊心动魄的战斗，不要错过"
+            expect "操作失败"
+            tap "确定"
+            wait 0.5
             tap "返回"
             settle
             tap "阅读" 2

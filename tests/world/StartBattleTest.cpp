@@ -9,6 +9,7 @@
 #include "core/data/HistoryData.h"
 #include "sample/world/fight.h"
 #include "tests/GameTest.h"
+#include "tests/core/bytes.h"
 
 namespace {
 
@@ -69,9 +70,12 @@ TEST_F(StartBattleTest, TheLastCallReplacesTheSeriesAndNoWindowStaysOverTheBattl
 
 TEST_F(StartBattleTest, WithoutAWholeRecordNothingChanges) {
     const BattleFlags flags = {.skip = true, .then = [] { ADD_FAILURE(); }};
-    for (const auto& wrong : {std::vector<std::string>{}, {""}, {"a&b=1"}, {ids[0], "战"}})
-        startBattle(wrong, flags);
-    play("settle");
+    for (const auto& none : {std::vector<std::string>{}, {""}}) startBattle(none, flags);
+    play("settle\nrefuse 操作失败");
+    for (const char* wrong : {"a&b=1", "a#", "a%", "a b", "a\n"}) {
+        startBattle({wrong}, flags);
+        play("expect 操作失败\ntap 确定\nsettle\nrefuse 操作失败");
+    }
     EXPECT_FALSE(server.sent({{"ActionId", "8300"}}));
 
     const struct {
@@ -79,7 +83,7 @@ TEST_F(StartBattleTest, WithoutAWholeRecordNothingChanges) {
         sample::Mishap mishap;
         std::string told;
     } cases[] = {
-        {"Un_known-1", {}, "找不到"}, {ids[0], {.cut = 60}, "操作失败"}, {ids[0], {.drop = true}, "网络"}};
+        {"战:{7,+}", {}, "找不到"}, {ids[0], {.cut = 60}, "操作失败"}, {ids[0], {.drop = true}, "网络"}};
     for (const auto& each : cases) {
         server.mishap(8300, each.mishap);
         startBattle({each.id}, flags);
@@ -95,9 +99,15 @@ TEST_F(StartBattleTest, TheSceneHearsOfEveryRecordThatItFetches) {
                     [&](const auto& battle) { heard += battle ? enemyOf(*battle) : "-"; });
         play("settle");
     };
-    for (const std::string& id : {ids[1], std::string("unknown"), ids[1]}) fetch(id);
+    for (const std::string& id : {ids[1], std::string("unknown"), std::string("a&b"), ids[1]}) fetch(id);
+    const std::string record =
+        replyOf(8300, CFightData{.status = 1, .defenders = {{.name = "甲"}}, .steps = {{}}});
+    for (const int lacking : {2, 3}) {
+        server.mishap(8300, {.cut = int(record.size()) - lacking, .body = record});
+        fetch(ids[0]);
+    }
     server.mishap(8300, {.drop = true});
     fetch(ids[1]);
-    EXPECT_EQ(heard, "水鬼-水鬼-");
+    EXPECT_EQ(heard, "水鬼--水鬼甲--");
     expectNoChange();
 }
