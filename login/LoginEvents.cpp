@@ -38,27 +38,28 @@ void LoginEvents::login(const std::string& account, int type, const std::string&
     session().password = password;
     loginType = type;
     quickLoginStarted = false;
-    GameAction::Action20004(account, password, loginType, session().line);
+    beginAttempt(GameAction::Action20004(account, password, loginType, session().line),
+                 &LoginEvents::takeRoles);
+}
+
+void LoginEvents::beginAttempt(const Sent& sent, Step next) {
+    ++attempt;
+    roleList = nullptr;
+    await(sent, next);
+}
+
+/** A late answer to an earlier attempt would enter this one's server with a role of another. */
+void LoginEvents::await(const Sent& sent, Step next) {
+    sent.then(this, [this, next, asked = attempt](ByteArray& packet) {
+        if (asked == attempt) (this->*next)(packet);
+    });
 }
 
 void LoginEvents::cmdHandle(ByteArray* packet) {
-    switch (packet->tag) {
-    case 20004:
-        CLoginData::fillFrom(*packet);
-        session().secondToken = CLoginData::instance()->secondToken;
-        session().refreshToken = CLoginData::instance()->refreshToken;
-        return chooseRole();
-    case 20005:
-        return enterGame(readReply<RoleLogin>(*packet));
-    case 20006:
-        return takePassports(readReply<DevicePassports>(*packet));
-    case 20007:
-        *CLoginData::forceInstance() = readReply<QuickLoginData>(*packet).data;
-        return chooseRole();
-    case 20008:
+    if (packet->tag == 20006) takePassports(readReply<DevicePassports>(*packet));
+    if (packet->tag == 20008)
         std::tie(session().secondToken, session().refreshToken, session().thirdToken) =
             readReply<RenewedTokens>(*packet).wire();
-    }
 }
 
 void LoginEvents::Action20008() { GameAction::Action20008(); }
@@ -73,7 +74,7 @@ void LoginEvents::quickLogin() {
     loginType = 0;
     session().password.clear();
     session().account = load<std::string>(PassportFile).value_or("");
-    if (!session().account.empty()) return void(GameAction::Action20007("", session().account));
+    if (!session().account.empty()) return enterQuickly();
     quickLoginStarted = true;
     GameAction::Action20006();
 }
@@ -95,10 +96,26 @@ void LoginEvents::takePassports(const DevicePassports& answer) {
     if (session().account.empty())
         notify(CCLocalizedString("S_DLSBQJCWL"));
     else
-        GameAction::Action20007("", session().account);
+        enterQuickly();
+}
+
+void LoginEvents::enterQuickly() {
+    beginAttempt(GameAction::Action20007("", session().account), &LoginEvents::takeQuickRoles);
 }
 
 // --- The choice of a role
+
+void LoginEvents::takeRoles(ByteArray& packet) {
+    CLoginData::fillFrom(packet);
+    session().secondToken = CLoginData::instance()->secondToken;
+    session().refreshToken = CLoginData::instance()->refreshToken;
+    chooseRole();
+}
+
+void LoginEvents::takeQuickRoles(ByteArray& packet) {
+    *CLoginData::forceInstance() = readReply<QuickLoginData>(packet).data;
+    chooseRole();
+}
 
 void LoginEvents::chooseRole() {
     roleList = nullptr;
@@ -115,8 +132,9 @@ void LoginEvents::chooseRole() {
 void LoginEvents::btnSelected(CSelectMenu*, int index) {
     const CLoginData& data = *CLoginData::instance();
     if (index < 0 || index >= std::ssize(data.roles)) return;
-    GameAction::Action20005(session().account, session().password, data.roles[index].roleId, data.loginToken,
-                            loginType, 0);
+    await(GameAction::Action20005(session().account, session().password, data.roles[index].roleId,
+                                  data.loginToken, loginType, 0),
+          &LoginEvents::enterGame);
 }
 
 // --- The role is logged in
@@ -129,7 +147,8 @@ static void keep(const RoleLogin& answer) {
     session().needCreateRole = answer.hasRole == 0;
 }
 
-void LoginEvents::enterGame(const RoleLogin& answer) {
+void LoginEvents::enterGame(ByteArray& packet) {
+    const auto answer = readReply<RoleLogin>(packet);
     keep(answer);
     if (answer.result == 0) {
         notify(CCLocalizedString("S_DLSBQJCWL"));

@@ -2,9 +2,9 @@
 
 #include "SkeletonFramework/UIWrapper/CSelectMenu.h"
 #include "core/net/CmdHandleDelegate.h"
+#include "core/net/Sent.h"
 
 struct DevicePassports;
-struct RoleLogin;
 
 /** Takes the player from a server's enter button into the game: logs the account in, lets the player choose
  *  among several roles, and logs the role in. It exists while that goes on. */
@@ -32,12 +32,19 @@ public:
     bool init();
 
 private:
+    using Step = void (LoginEvents::*)(ByteArray& packet);
+    /** The player wants to enter: what earlier attempts have asked for is answered to nobody. */
+    void beginAttempt(const Sent& sent, Step next);
+    void await(const Sent& sent, Step next);
     void takePassports(const DevicePassports& answer);
+    void enterQuickly();
+    void takeRoles(ByteArray& packet);
+    void takeQuickRoles(ByteArray& packet);
     void chooseRole();
-    void enterGame(const RoleLogin& answer);
+    void enterGame(ByteArray& packet);
 
     static inline Ref<LoginEvents> current;
-    int loginType = 0;
+    int attempt = 0, loginType = 0;
     bool quickLoginStarted = false; // and has had to ask for the passport
     Ref<CSelectMenu> roleList;
 };

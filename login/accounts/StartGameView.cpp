@@ -102,7 +102,7 @@ void StartGameView::resgist() {
 void StartGameView::cmdHandle(ByteArray* packet) {
     // The login adds the device's passports to the list, and may hear of them after this form.
     if (packet->tag == 20006) scheduleOnce(&StartGameView::setPasptAndPaswd, Director::FrameInterval);
-    if (packet->tag != 20004 || !attempt) return;
+    if (packet->tag != 20004 || !attempt || valueOf(packet->request, "Pid") != attempt->account) return;
     if (!readReply<CLoginData>(*packet).roles.empty())
         LoginPsPData::saveFirst(attempt->account, attempt->password, remember);
 }

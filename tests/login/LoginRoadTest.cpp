@@ -22,6 +22,8 @@ protected:
         start(account);
         play("settle\ntap \"进入\"");
     }
+    /** An old server's answer that nobody reads while the game loads, as though none came. */
+    const sample::Mishap unheard{.body = std::string(packetOf("F1 03 00 00").written())};
     bool hasSent(int action) { return server.sent({{"ActionId", std::to_string(action)}}); }
 };
 
@@ -43,6 +45,17 @@ TEST_F(LoginRoadTest, ThePlayerWaitsUntilTheRoleIsIn) {
     EXPECT_TRUE(waitLayer.isOpen()) << "a second tap would log in again";
     play("expect \"百炼坊\"\nsettle");
     EXPECT_FALSE(waitLayer.isOpen());
+}
+
+TEST_F(LoginRoadTest, ALateAnswerEntersNobodyElsewhere) {
+    server.mishap(20004, {.delay = 0.5});
+    login("one");
+    while (!hasSent(20004)) play("wait 0.02");
+    waitLayer.close(); // as an alert does
+    server.mishap(20004, {.delay = 1.5});
+    play("tap \"进入\" 2\nwait 1");
+    EXPECT_FALSE(hasSent(20005)) << "the first answer is there";
+    play("expect \"百炼坊\"\nsent ActionId=20005 server=area2");
 }
 
 TEST_F(LoginRoadTest, ARefusedPlayerReadsWhyAndStays) {
@@ -93,10 +106,11 @@ TEST_F(LoginRoadTest, LoadingThatFailsLeadsBackToTheLogin) {
         sample::Mishap mishap;
         const char* steps;
     } cases[] = {
-        {9000, {.cut = 0}, "wait 28\nrefuse \"重 登\"\nexpect \"载入未能完成\""},
+        {9000, unheard, "wait 28\nrefuse \"重 登\"\nexpect \"载入未能完成\""},
         {9003, {.drop = true}, "tap \"忽 略\"\nexpect \"载入未能完成\"\nwait 0.5\ntap 5 5\nwait 5"},
         {9004, {.body = std::string(message.written())}, "expect \"维护\""},
-        {1005, {.body = "<html>502</html>"}, "wait 28\nrefuse \"重 登\"\nexpect \"载入未能完成\""},
+        {1005, unheard, "wait 28\nrefuse \"重 登\"\nexpect \"载入未能完成\""},
+        {1005, {.body = "<html>502</html>"}, "expect \"亲，您当前网络不给力哦\""},
     };
     for (const auto& [action, mishap, steps] : cases) {
         server.mishap(action, mishap);
@@ -110,8 +124,8 @@ TEST_F(LoginRoadTest, LoadingThatFailsLeadsBackToTheLogin) {
 }
 
 TEST_F(LoginRoadTest, ALateTableTakesTheAlertAway) {
-    server.mishap(9003, {.cut = 0});
-    server.mishap(9004, {.cut = 0});
+    server.mishap(9003, unheard);
+    server.mishap(9004, unheard);
     login("one");
     while (!hasSent(9003)) play("wait 0.02");
     play("wait 30\nexpect \"重 登\"");
