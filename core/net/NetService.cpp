@@ -33,7 +33,8 @@ NetService::~NetService() = default;
 
 void NetService::setCentralServer(const std::string& url) {
     centralServer = url;
-    if (!url.empty() && !url.ends_with('?') && !url.ends_with('&')) centralServer += '?';
+    if (!url.empty() && !url.ends_with('?') && !url.ends_with('&'))
+        centralServer += url.find('?') == std::string::npos ? '?' : '&';
 }
 
 void NetService::selectLine(int line, std::optional<bool> local) {
@@ -51,6 +52,12 @@ void NetService::readConfigure() {
 }
 
 // --- Requests
+
+static int actionOf(const Pairs& request) {
+    for (const auto& [key, value] : request)
+        if (strcasecmp(key.c_str(), "ActionID") == 0) return std::atoi(value.c_str());
+    return 0;
+}
 
 /** As it is signed and sent. */
 static std::string itemOf(const Pairs::value_type& pair) {
@@ -71,13 +78,8 @@ Sent NetService::sendSidAction(Pairs request) {
 Sent NetService::sendAction(Pairs request) { return sendAction(std::move(request), serverURL); }
 
 Sent NetService::sendAction(Pairs request, const std::string& address) {
-    int actionId = -1;
-    for (const auto& [key, value] : request) {
-        if (strcasecmp(key.c_str(), "ActionID") != 0) continue;
-        actionId = std::atoi(value.c_str());
-        if (actionId < 0) return {};
-        break;
-    }
+    const int actionId = actionOf(request);
+    if (actionId < 0) return {};
     // The server sorts whole items, not keys: "Content1=" comes before "Content=".
     Pairs pairs = request;
     std::ranges::sort(pairs, {}, itemOf);
@@ -120,29 +122,47 @@ bool NetService::isTransferring() const {
            operations.end();
 }
 
+/** What may be shown of an address: neither a password in front of the host nor the request behind it. */
+static std::string hostOf(const std::string& url) {
+    const size_t scheme = url.find("://"), begin = scheme == std::string::npos ? 0 : scheme + 3;
+    const std::string host = url.substr(begin, url.find_first_of("/?#", begin) - begin);
+    return host.substr(host.rfind('@') + 1);
+}
+
+/** An answer begins with the action that was asked for, or with a number below 1 and a message. The error page
+ *  of a proxy and the login page of a hotel's network don't. */
+static bool isAnswer(const std::string& body, const Pairs& request) {
+    constexpr int OldLogin = 1003, OldRegistration = 1009; // may come from older servers in place of others
+    ByteArray packet(0);
+    packet.copy(body.data(), int(body.size()));
+    const int id = packet.read_int16();
+    if (id >= 1) return id == actionOf(request) || id == OldLogin || id == OldRegistration;
+    packet.read_int16();
+    packet.read_wstring();
+    return !packet.ranPastEnd();
+}
+
 void NetService::updateOperations() {
-    std::vector<Sent> unanswered;
     for (auto& operation : operations) {
         const auto status = operation->getStatus();
         if (status != NetworkOperation::Done && status != NetworkOperation::Failed) continue;
         ByteArray packet;
         packet.request = operation->getRequest();
         const Sent sender = std::exchange(operation->sender, {});
-        if (status == NetworkOperation::Done) {
-            const std::string body = operation->getResponse();
+        const std::string body = operation->getResponse();
+        if (status == NetworkOperation::Done && isAnswer(body, packet.request)) {
             packet.copy(body.data(), int(body.size()));
-            operation->rest();
         } else {
+            const int reason =
+                status == NetworkOperation::Done ? CURLE_WEIRD_SERVER_REPLY : operation->getResult();
+            logOnce(hostOf(operation->getUrl()) + ": " + curl_easy_strerror(CURLcode(reason)));
             packet.write_int16(-1);
-            packet.write_int16(int16_t(operation->getResult()));
-            operation.reset();
+            packet.write_int16(int16_t(reason));
         }
-        if (packet.length() == 0) unanswered.push_back(sender);
+        status == NetworkOperation::Done ? operation->rest() : operation.reset();
         pushCmd(&packet, sender);
     }
     std::erase(operations, nullptr);
-    // An empty answer is no packet, but whoever waits for it has waited in vain.
-    for (const Sent& sender : unanswered) sender.answer(ByteArray(0));
 }
 
 void NetService::pushCmd(const ByteArray* data, Sent sender) {

@@ -9,15 +9,15 @@ NetworkOperation::~NetworkOperation() { stop(); }
 void NetworkOperation::start(std::string newUrl, Pairs newRequest) {
     request = std::move(newRequest);
     const std::lock_guard guard(lock);
+    url = std::move(newUrl);
     if (shortcut) {
-        const std::optional<std::string> body = shortcut(newUrl);
+        const std::optional<std::string> body = shortcut(url);
         result = body ? CURLE_OK : CURLE_COULDNT_CONNECT;
         response = body.value_or("");
         status = body ? Done : Failed;
         if (shortcutDelay > 0) arrival = engine::Director::instance().now() + shortcutDelay;
         return;
     }
-    url = std::move(newUrl);
     response.clear();
     status = Busy;
     wake.notify_one();
@@ -36,6 +36,11 @@ void NetworkOperation::stop() {
 NetworkOperation::Status NetworkOperation::getStatus() const {
     const std::lock_guard guard(lock);
     return arrival && engine::Director::instance().now() < *arrival ? Busy : status;
+}
+
+std::string NetworkOperation::getUrl() const {
+    const std::lock_guard guard(lock);
+    return url;
 }
 
 int NetworkOperation::getResult() const {
@@ -71,8 +76,11 @@ void NetworkOperation::execute() {
     }
 }
 
-static size_t writeProxy(char* data, size_t size, size_t count, void* body) {
-    static_cast<std::string*>(body)->append(data, size * count);
+/** Anything but the number of bytes given ends the transfer. */
+static size_t writeProxy(char* data, size_t size, size_t count, void* target) {
+    std::string& body = *static_cast<std::string*>(target);
+    if (body.size() + size * count > NetworkOperation::LongestAnswer) return 0;
+    body.append(data, size * count);
     return size * count;
 }
 

@@ -15,6 +15,8 @@ public:
     enum Status { Idle, Busy, Done, Stopping, Failed };
     /** Milliseconds for a whole transfer, and for its connection. */
     static inline long totalTimeout = 60000, connectTimeout = 30000;
+    /** Bytes. A longer answer is a failed transfer. */
+    static constexpr size_t LongestAnswer = 16 << 20;
     /** For tests that must be quick and repeat themselves: gives a URL's body at once, in place of the
      *  network. Without a body the transfer has failed. */
     static inline std::function<std::optional<std::string>(const std::string& url)> shortcut;
@@ -30,6 +32,7 @@ public:
     void stop();
 
     Status getStatus() const;
+    std::string getUrl() const;
     /** How the transfer has ended (a libcurl code), and the body received. */
     int getResult() const;
     std::string getResponse() const;

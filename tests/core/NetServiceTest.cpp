@@ -109,6 +109,7 @@ TEST(CentralServer, FollowsNetworkAndLine) {
         {"yes", 1, false, "", "http://wanwt?"},
         {"no", 1, {}, "http://mine", "http://mine?"},
         {"yes", 0, true, "http://mine?", "http://mine?"},
+        {"yes", 0, {}, "http://mine?v=1", "http://mine?v=1&"},
     };
     for (const auto& [netState, line, local, chosen, url] : cases) {
         setenv("GAME_NETSTATE", netState, 1);

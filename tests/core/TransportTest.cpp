@@ -5,6 +5,7 @@
 #include "core/net/md5.h"
 #include "sample/server/Server.h"
 #include "tests/AssetFolders.h"
+#include "tests/core/bytes.h"
 
 #include <gtest/gtest.h>
 
@@ -162,13 +163,27 @@ TEST_F(Transport, EveryFailureIsOnePacket) {
     }
 }
 
-TEST_F(Transport, AnEmptyBodyIsNoPacket) {
-    server.mishap(4711, {.cut = 0});
-    net().sendSidAction({{"ActionId", "4711"}});
-    net().sendSidAction({{"ActionId", "-5"}});
-    net().sendAction({});
-    while (net().busy()) net().handleLoop(0);
-    EXPECT_TRUE(packets.empty());
+TEST_F(Transport, OnlyTheGamesServerAnswers) {
+    const auto bytes = [](const char* hex) { return std::string(packetOf(hex).written()); };
+    const std::string tooLong = bytes("67 12 00 00") + std::string(NetworkOperation::LongestAnswer, 'x');
+    const struct {
+        sample::Mishap mishap;
+        int tag;
+    } cases[] = {
+        {{.cut = 0}, -1},
+        {{.body = "<!DOCTYPE html><title>502 Bad Gateway</title>"}, -1},
+        {{.body = "\xEF\xBB\xBF<html>酒店上网登录</html>"}, -1},
+        {{.body = bytes("68 12 00 00")}, -1},
+        {{.body = tooLong}, -1},
+        {{.body = bytes("67 12 00 00 00 00")}, 4711},
+        {{.body = bytes("EB 03 00 00 01")}, 1003},
+        {{.body = bytes("F9 FF 00 00 02 00 41 00")}, 0},
+    };
+    for (const auto& [mishap, tag] : cases) {
+        server.mishap(4711, mishap);
+        EXPECT_EQ(answerTo({{"ActionId", "4711"}}).tag, tag) << mishap.body.substr(0, 20);
+    }
+    EXPECT_FALSE(net().busy());
 }
 
 TEST_F(Transport, TheSampleServerIsReachedWithoutTheProxy) {

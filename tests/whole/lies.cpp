@@ -39,6 +39,7 @@ constexpr int64_t EdgeNumbers[] = {0,
                                    1'000'000'000,
                                    INT64_MAX,
                                    INT64_MIN};
+constexpr const char* WebPage = "<!DOCTYPE html>\n<html><title>502 Bad Gateway</title></html>";
 constexpr double EdgeReals[] = {0, -1, 1e-30, 1e30, -1e30, INFINITY, -INFINITY, NAN};
 const std::string EdgeTexts[] = {
     "",
@@ -100,6 +101,7 @@ public:
 
     void lie() {
         const int way = dice.roll(1, 100);
+        if (way == 100) return void(answer = dice.chance(50) ? "" : WebPage);
         if (fields.empty() || way > 96) return garble();
         if (way <= 25) return changeColumns(dice.roll(1, 3), false);
         if (way <= 58) return changeColumns(dice.roll(1, 4), true);
