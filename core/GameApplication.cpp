@@ -55,7 +55,8 @@ void GameApplication::IntoDealNetCommand() {
 }
 
 void GameApplication::beforHandle(int tag) {
-    if (tag != DownloadTag && !nobodyWaitsFor(tag)) waitLayer.close();
+    // It stays while another answer is awaited, or a slow purchase could be made twice.
+    if (tag != DownloadTag && !nobodyWaitsFor(tag) && !NetService::Instance()->isAwaited()) waitLayer.close();
 }
 
 void GameApplication::cmdHandle(ByteArray* packet) {

@@ -142,6 +142,12 @@ static bool isAnswer(const std::string& body, const Pairs& request) {
     return !packet.ranPastEnd();
 }
 
+bool NetService::isAwaited() const {
+    return std::ranges::any_of(operations, [](const auto& each) {
+        return each->getStatus() != NetworkOperation::Idle && !nobodyWaitsFor(actionOf(each->getRequest()));
+    });
+}
+
 void NetService::updateOperations() {
     for (auto& operation : operations) {
         const auto status = operation->getStatus();

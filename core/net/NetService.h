@@ -26,6 +26,8 @@ public:
     bool busy();
     /** Whether a transfer is under way. */
     bool isTransferring() const;
+    /** Whether one is that the player waits for. */
+    bool isAwaited() const;
 
     /** Goes to the central server of a line (0 telecom, 1 unicom) in the local or the open network, as the
      *  setting "NetState" says when the caller doesn't. */

@@ -121,7 +121,7 @@ TEST_F(ChatTest, TwoPollsUnderWayBringALineOnce) {
     EXPECT_EQ(std::ranges::count(CChatMsgInfo::instance()->messages, "早", &CChatMsgDetail::content), 1);
 }
 
-TEST_F(ChatTest, PollsLeaveThePlayerAloneEvenWhenLost) {
+TEST_F(ChatTest, OnlyTheLastAnswerEndsTheWaitAndPollsNever) {
     const auto keepsWaiting = [&](auto request) {
         waitLayer.open();
         request();
@@ -134,6 +134,13 @@ TEST_F(ChatTest, PollsLeaveThePlayerAloneEvenWhenLost) {
     EXPECT_TRUE(keepsWaiting([] { GameAction::Action9100(0); }));
     EXPECT_TRUE(keepsWaiting(GameAction::Action2829)) << "the guild's boss";
     EXPECT_TRUE(keepsWaiting(GameAction::Action8802)) << "an escort whose time is up";
+    EXPECT_FALSE(keepsWaiting([] { GameAction::Action3401(); }));
+    server.mishap(3401, {.delay = 1});
+    GameAction::Action3401();
+    GameAction::Action4001(1, 0, 0);
+    play("wait 0.5");
+    EXPECT_TRUE(waitLayer.isOpen()) << "one answer has come, and the other one is awaited";
+    play("settle");
     server.mishap(0, {.drop = true});
     EXPECT_TRUE(keepsWaiting(poll));
     play("refuse \"网络不给力\"");
