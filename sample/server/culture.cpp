@@ -1,6 +1,7 @@
 #include "core/data/StatusMessage.h"
 #include "core/text/strFormat.h"
 #include "heroes/CCultureData.h"
+#include "sample/server/rewards.h"
 #include "sample/server/role.h"
 #include "sample/world/belongings.h"
 #include "sample/world/dice.h"
@@ -50,6 +51,7 @@ CCultureResult roll(const Request& request) {
     if (auto lack = lackOf(player, type.price)) return {0, lack.message};
     if (request.number("Type") == 0) return {1, "花费" + type.price.text() + "培养一次吗？"};
     if (auto lack = pay(player, type.price)) return {0, lack.message};
+    countActivity(player, Activity::Culture);
 
     // The client asks whether to roll again after a hero's first roll only.
     const bool offersAnother = pupil.id && !pupil.cultureRoll;
