@@ -3,6 +3,7 @@
 #include "login/roles/RoleCreation.h"
 #include "login/servers/ServerLists.h"
 #include "sample/server/accounts.h"
+#include "sample/server/guilds.h"
 #include "sample/server/mail.h"
 #include "sample/world/belongings.h"
 #include "sample/world/tables.h"
@@ -137,6 +138,7 @@ static NameOrRole nameOrRole(const Request& request) {
 
 /** What follows from level and VIP level needn't be kept; news are told once, and help is offered once. */
 static CMainSceneInfo mainScene(const Request& request) {
+    answerApplication(playerOf(request));
     CMainSceneInfo& main = playerOf(request).main;
     playerOf(request).part<Mailbox>(); // the mails that it begins with count as unread
     main.expNext = roleExperienceNeeded(main.level);
