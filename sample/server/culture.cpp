@@ -63,7 +63,9 @@ CCultureResult roll(const Request& request) {
     }
     const std::string outcome = strFormat("力量%+d  体质%+d  智力%+d  敏捷%+d", changes.strength,
                                           changes.physique, changes.intelligence, changes.agility);
-    return {1, offersAnother ? outcome + "\n再花费" + type.price.text() + "重新培养一次吗？" : outcome,
+    return {1,
+            offersAnother ? outcome + "\n再花费" + type.price.text() + "重新培养一次吗？\n这次的结果会丢失。"
+                          : outcome,
             told(changes)};
 }
 
