@@ -201,6 +201,8 @@ void RecuitMainLayer::refresh() {
 }
 
 void RecuitMainLayer::goBack() {
+    // The guide would lead in again, to a second sacrifice.
+    if (wheel->isBusy() && isGuiding({SummoningGuide})) return;
     RecuitEnterLayer::create();
     closeWindow();
 }

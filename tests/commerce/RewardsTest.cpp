@@ -205,9 +205,10 @@ TEST_F(SampleRewardsTest, ADaysDeedsBringEveryReward) {
     repeat(1, 8603, {{"Sort", 0}, {"Type", 0}});
     repeat(2, 5401, {{"PetID", sample::heroesOf(me).front().id}, {"CultureType", 1}, {"Type", 1}});
     repeat(1, 5102, {{"BSID", 400401}});
-    EXPECT_EQ(ask<SignData>(5202).points, 90);
+    EXPECT_EQ(ask<SignData>(5202).points, 110);
     sample::Request letter = {.action = 2302, .pairs = {{"SessionID", session}, {"Name", "GM"}}};
     sample::Answer::to(letter, 0);
+    EXPECT_EQ(ask<SignData>(5202).points, 120);
 
     for (const SignActivityNumDetail& reward : sample::tables::signRewards.activityRewards)
         EXPECT_EQ(ask<StatusMessage>(5203, {{"Type", 2}, {"Param", reward.threshold}}).status, 1);
