@@ -163,6 +163,7 @@ static Lack lackOfSeat(const Guild& guild) {
 }
 
 static Lack accept(Guild& guild, Player& player) {
+    if (findGuild(player)) return {"“" + player.main.roleName + "”已经有帮派了"}; // founded meanwhile
     if (auto lack = lackOfSeat(guild)) return lack;
     guild.admit(player);
     guild.note(GuildLog::System, player.main.roleName + "加入了帮派");
@@ -187,7 +188,7 @@ void answerApplication(Player& player) {
     const int askedId = std::exchange(guildId, 0);
     for (Guild& guild : guilds())
         if (guild.id == askedId && std::erase(guild.applicants, player.main.userId))
-            (void)accept(guild, player); // or it has filled up since
+            (void)accept(guild, player); // the guild may be full by now
 }
 
 static StatusMessage answerApplicant(const Deed& deed, bool accepts) {
