@@ -32,7 +32,7 @@ static Node* handbookButton() {
     return handbook ? handbook->guideButton(0) : nullptr;
 }
 
-static void mark(Guide::Target target, Node* page, Node* control, Node* secondControl) {
+static void mark(Guide::Target target, Node* page, Node* control, Node* secondControl, Node* reach) {
     if (target == Guide::SameMark) return;
     BeginnersGuide& guide = *BeginnersGuide::instance();
     guide.removeFlagAndArrow();
@@ -41,9 +41,13 @@ static void mark(Guide::Target target, Node* page, Node* control, Node* secondCo
     case Guide::Control:
         return guide.setRectByButton(control);
     case Guide::TwoControls:
-        return guide.setRectByTwoNode(secondControl ? control : nullptr, secondControl, true);
+        return guide.setRectByTwoNode(secondControl ? control : nullptr, secondControl, true, nullptr, reach);
     case Guide::CloseButton:
         return guide.setRectByButton(closeButtonAround(page));
+    case Guide::BrightControl:
+        return guide.setRectTaskGuide(control);
+    case Guide::BrightCloseButton:
+        return guide.setRectTaskGuide(closeButtonAround(page));
     case Guide::Handbook:
         return guide.setRectTaskGuide(handbookButton());
     case Guide::TappingHand:
@@ -55,7 +59,8 @@ static void mark(Guide::Target target, Node* page, Node* control, Node* secondCo
     }
 }
 
-bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* control, Node* secondControl) {
+bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* control, Node* secondControl,
+             Node* reach) {
     const auto row = std::ranges::find_if(
         steps, [moment](const GuideStep& each) { return each.moment == moment && isGuiding(each.guides); });
     if (row == steps.end()) return false;
@@ -67,6 +72,6 @@ bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* con
     if (row->deeds & Guide::ReportTry) reportTry(guideId);
     if (row->deeds & Guide::End) state.setIsBeginGuider(false);
     if (row->deeds & Guide::EndTracking) state.setGuideZhuiZong(false);
-    mark(row->target, page, control, secondControl);
+    mark(row->target, page, control, secondControl, reach);
     return true;
 }

@@ -33,9 +33,11 @@ constexpr int NextStep = -1, SameStep = -2;
 enum Target {
     Nothing,
     SameMark,
-    Control,      // the one that the page names
-    TwoControls,  // both shine, and the first can be touched or dragged to the second
-    CloseButton,  // of the window that the page stands in
+    Control,       // the one that the page names
+    TwoControls,   // both shine, and the first can be touched or dragged to the second
+    CloseButton,   // of the window that the page stands in
+    BrightControl, // this and the next are the same in a screen that stays bright: there is something to see
+    BrightCloseButton,
     Handbook,     // on the display, where the reward waits
     TappingHand,  // on the page's control; this mark and the next leave all others free
     BeatingFrame, // around the page's control
@@ -58,9 +60,10 @@ struct GuideStep {
     unsigned deeds = 0;
 };
 
-/** Carries out the first row for this moment whose guide runs. False when there is none. */
+/** Carries out the first row for this moment whose guide runs. False when there is none. Of two controls the
+ *  player may take any other that lies in `reach` in place of the first. */
 bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* control = nullptr,
-             Node* secondControl = nullptr);
+             Node* secondControl = nullptr, Node* reach = nullptr);
 
 /** Whether one of these guides runs, for what a page does otherwise meanwhile. */
 bool isGuiding(const std::vector<int>& guides);

@@ -85,10 +85,11 @@ void BeginnersGuide::setRectTaskGuide(Node* target, Node* parent) {
     if (accept(target)) highlight(parent, {around(target), around(target)}, target);
 }
 
-void BeginnersGuide::setRectByTwoNode(Node* target, Node* secondTarget, bool showArrow, Node* parent) {
+void BeginnersGuide::setRectByTwoNode(Node* target, Node* secondTarget, bool showArrow, Node* parent,
+                                      Node* reach) {
     if (!accept(target)) return;
-    const Rect hole = around(target);
-    Step step{hole, hole, {glowOver(hole)}, {}, true, showArrow};
+    const Rect goal = around(target);
+    Step step{reach ? around(reach) : goal, goal, {glowOver(goal)}, {}, true, showArrow};
     if (secondTarget) {
         step.second = around(secondTarget);
         step.glows.push_back(grown(glowOver(*step.second), Margin));

@@ -34,8 +34,9 @@ public:
     void setRectByNode(Node* target, Node* parent = nullptr);
     /** With a frame around the target, in a screen that stays bright. */
     void setRectTaskGuide(Node* target, Node* parent = nullptr);
-    /** Both shine, and the first can be touched: to drag it to the second. */
-    void setRectByTwoNode(Node* target, Node* secondTarget, bool showArrow, Node* parent = nullptr);
+    /** Both shine, and the first can be touched: to drag it to the second. So can all in `reach`. */
+    void setRectByTwoNode(Node* target, Node* secondTarget, bool showArrow, Node* parent = nullptr,
+                          Node* reach = nullptr);
     /** Parts of the screen, counted from the place of `from`. */
     void setRectWithParent(Rect area, Node* parent = nullptr, Rect secondArea = {}, Node* from = nullptr);
 

@@ -9,7 +9,7 @@ struct ManorSysDetail {
     int16_t place = 0; // where it lies, 0 to 8
     int16_t state = 0;
     int32_t seconds = 0; // until the harvest
-    int16_t kind = 0;    // of its soil, 0 to 2
+    int16_t kind = 0;    // how it looks, 0 to 2
     int16_t seedLevel = 0;
     uint8_t harvestsItself = 0;
     auto wire() { return std::tie(place, state, seconds, kind, seedLevel, harvestsItself); }

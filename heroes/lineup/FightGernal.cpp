@@ -158,8 +158,8 @@ void FightGernal::guideOnwards() {
     const size_t standing = inUse ? inUse->placements.size() : 0;
     if (standing > 1) hasPlaced |= guideAt(this, Steps, standing > 2 ? ThreeStand : TwoStand);
     if (hasPlaced) return;
-    Node *hero = board->firstListedHero(), *place = board->firstFreePlace();
-    guideAt(this, Steps, hero && place ? CanPlace : CannotPlace, hero, place);
+    Node *hero = board->firstFreeHero(), *place = board->firstFreePlace();
+    guideAt(this, Steps, hero && place ? CanPlace : CannotPlace, hero, place, board->listArea());
 }
 
 // --- what the player does
@@ -183,7 +183,9 @@ void FightGernal::move(const LineupBoard::Unit& unit) {
 }
 
 void FightGernal::showCard(const LineupBoard::Unit& unit) {
-    if (unit.unitType != CMatrixSysDetail::Hero) return;
+    // A card would hide the place that the guide wants the hero on.
+    const bool isLearning = !hasPlaced && isGuiding({PlacingGuide, SummoningGuide});
+    if (isLearning || unit.unitType != CMatrixSysDetail::Hero) return;
     GameAction::Action8025(unit.petId, 0).then(this, [this, place = unit.place](const CPetLookInfo& hero) {
         showHeroPopup(hero, {.page = this, .left = place != LineupBoard::NoPlace});
     });

@@ -13,6 +13,7 @@ constexpr int CellPicture = 60198, StampPicture = 60037, ArrowPicture = 60155;
 constexpr int ListCells = 6, Places = 9;
 constexpr Point FirstListCell{45, 200}, FirstPlace{380, 200};
 constexpr float CellStep = 68;
+constexpr Rect ListArea{13, 32, 132, 200};
 constexpr Rect PagerPlace{20, 0, 120, 20};
 
 // From the middle of a cell.
@@ -41,6 +42,8 @@ bool LineupBoard::init(Listener onMove, Listener onTap) {
     moved = std::move(onMove);
     tapped = std::move(onTap);
     for (int index = 0; index < ListCells; ++index) put(this, getCCSpriteByID(CellPicture), listCell(index));
+    list = put(this, Node::create(), ListArea.origin());
+    list->setContentSize(ListArea.size());
     places = put(this, Node::create(), {});
     for (int place = 1; place <= Places; ++place)
         put(places, getCCSpriteByID(CellPicture), placeCell(place), 0, place);
@@ -98,10 +101,15 @@ void LineupBoard::addFigure(const Unit& unit, Point cell) {
 bool LineupBoard::isOpen(int place) const { return openPlaces >> (place - 1) & 1; }
 bool LineupBoard::isTaken(int place) const { return findBy(placed, &Unit::place, place); }
 
-Node* LineupBoard::firstListedHero() const {
-    for (const Figure& figure : figures)
-        if (figure.unit.place == NoPlace) return figure.icon;
-    return nullptr;
+/** Where there is one in the right column, the guide's arrow beside it hides no other. */
+Node* LineupBoard::firstFreeHero() const {
+    Node* first = nullptr;
+    for (const Figure& figure : figures) {
+        if (figure.unit.place != NoPlace) continue;
+        if (figure.home.x > FirstListCell.x + CellStep / 2) return figure.icon;
+        if (!first) first = figure.icon;
+    }
+    return first;
 }
 
 Node* LineupBoard::firstFreePlace() const {

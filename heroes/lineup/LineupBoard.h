@@ -18,8 +18,10 @@ public:
     void show(std::vector<CMatrixSysDetail> heroes, std::vector<Unit> placed, int openPlaces);
 
     // For the guide to point at; null when there is none.
-    Node* firstListedHero() const;
+    Node* firstFreeHero() const;
     Node* firstFreePlace() const;
+    /** Around all heroes on the page of the list. */
+    Node* listArea() const { return list; }
 
     bool touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;
@@ -45,7 +47,7 @@ private:
     std::vector<Unit> placed;
     int openPlaces = 0;
 
-    Ref<Node> places, drawing;
+    Ref<Node> list, places, drawing;
     Ref<CCPageIndicator> pager;
     std::vector<Figure> figures;
 

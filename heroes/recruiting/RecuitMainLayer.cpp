@@ -63,7 +63,8 @@ void RecuitMainLayer::addTabs() {
 void RecuitMainLayer::guide(Moment moment, Node* control) {
     static const GuideStep Steps[] = {
         {{SummoningGuide}, Listed, 3, Guide::Control},
-        {{SummoningGuide}, Summoned, 4, Guide::CloseButton},
+        {{SummoningGuide}, Summoned, Guide::SameStep, Guide::Nothing}, // the wheel turns
+        {{SummoningGuide}, Landed, 4, Guide::BrightCloseButton},
         {{SummoningGuide}, Offered, Guide::SameStep, Guide::Nothing},
         {{SummoningGuide}, GivenUp, Guide::SameStep, Guide::Nothing, Guide::End},
         {{SummoningGuide}, Closed, 5, Guide::Control},
@@ -152,14 +153,20 @@ void RecuitMainLayer::summoned(const SummonResult& result) {
     if (result.status != SummonResult::Granted) return refused(result);
     RECUITCARD = result.cardId;
     hasSummoned = true;
-    if (result.cardId == 0)
+    guide(Summoned);
+    const auto landed = [this, id = result.cardId] {
+        if (id) showGoodsPopup(id, {.page = this});
+        guide(Landed);
+    };
+    if (result.cardId == 0) {
         wheel->cancel();
-    else
-        wheel->land(result.cardId, [this, id = result.cardId] { showGoodsPopup(id, {.page = this}); });
+        landed();
+    } else {
+        wheel->land(result.cardId, landed);
+    }
     showResult(true, result.message);
     UIViewControll::updataAllData();
     load(shownHall);
-    guide(Summoned);
 }
 
 void RecuitMainLayer::refused(const SummonResult& result) {
@@ -194,6 +201,8 @@ void RecuitMainLayer::refresh() {
 }
 
 void RecuitMainLayer::goBack() {
+    // The guide would lead in again, to a second sacrifice.
+    if (wheel->isBusy() && isGuiding({SummoningGuide})) return;
     RecuitEnterLayer::create();
     closeWindow();
 }

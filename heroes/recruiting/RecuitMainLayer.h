@@ -16,7 +16,7 @@ public:
     void endGameAction() override;
 
 private:
-    enum Moment { Listed, Summoned, Offered, GivenUp, Closed };
+    enum Moment { Listed, Summoned, Landed, Offered, GivenUp, Closed };
     void guide(Moment moment, Node* control = nullptr);
     void addTabs();
 

@@ -100,7 +100,7 @@ void CulTureView::rolled(const CCultureResult& result, bool isRepeat) {
         return;
     }
     if (!result.message.empty()) notify(result.message);
-    if (isDone) pointOnwards();
+    if (isDone || isRepeat) pointOnwards(); // there is a result to save, whether or not it is the latest
 }
 
 void CulTureView::showValues(bool isPending) {

@@ -35,7 +35,7 @@ const GuideStep Steps[] = {
 
     {{CardGuide, SummonsGuide}, CardListed, 6, Guide::Control},
     {{CardGuide, SummonsGuide}, CardMissing, Guide::SameStep, Guide::Nothing},
-    {{CardGuide, SummonsGuide}, CardShown, 7, Guide::Control},
+    {{CardGuide, SummonsGuide}, CardShown, 7, Guide::BrightControl},
     {{CardGuide, SummonsGuide}, CardUsed, 8, Guide::CloseButton, Guide::Report},
     {{CardGuide}, Closed, Guide::SameStep, Guide::Handbook, Guide::End},
     {{SummonsGuide}, Closed, 9, Guide::Control},

@@ -65,7 +65,7 @@ void wilds(Order& o) {
     board(c, o.text("sign"), o.w / 2, o.h * 0.64, o.w * 0.52);
 }
 
-/** A field seen at a slant; what grows on it tells its kind. */
+/** A field seen at a slant: `bare`, or with `young` or `ripe` plants. */
 void fieldPlot(Order& o) {
     Canvas& c = o.canvas;
     double x = o.w / 2, y = o.h / 2, hw = o.w / 2 - 2, hh = o.h / 2 - 5;
@@ -88,7 +88,7 @@ void fieldPlot(Order& o) {
     });
     c.stroke(top, 1, Colour(0x8fae52));
     std::string crop = o.word(0);
-    if (crop == "empty") return;
+    if (crop == "bare") return;
     const Palette& p = palette("spring");
     for (int row = -3; row <= 3; row++)
         for (int k = -3; k <= 3; k++) {
@@ -96,12 +96,12 @@ void fieldPlot(Order& o) {
             double u = k * 0.25 + 0.0, v = -row * 0.25, px = x + (u + v) / 2 * hw,
                    py = y - 2 + (u - v) / 2 * hh;
             double size = o.random.between(8, 10);
-            if (crop == "material") {
+            if (crop == "young") {
                 for (double s : {-1.0, -0.4, 0.4, 1.0})
                     brush(c, {{px, py}, {px + s * 2.4, py - size * 0.6}, {px + s * 5, py - size * 0.8}},
                           {0.7, 1.9, 0.2}, mix(darker(p.leaf, 0.2), Colour(0x9fd06a), o.random.unit()));
             } else {
-                Colour glow = crop == "glow" ? Colour(0x7fe6ff) : Colour(0xffc84a);
+                Colour glow = 0xffc84a;
                 brush(c, {{px, py}, {px + 0.6, py - size}}, {0.9, 0.6}, p.leaf);
                 for (double s : {-1.0, 1.0})
                     brush(c, {{px, py - 1}, {px + s * 2.6, py - 4}, {px + s * 4.6, py - 3.4}},

@@ -188,10 +188,9 @@ static StatusMessage newPassword(const Request& request) {
 }
 
 static const Answer answers[] = {
-    {1001, proposeAccount}, {1002, registerAccount}, {20004, accountLogin}, {20006, passports},
-    {20007, quickLogin},    {20008, renewTokens},    {3601, bindings},      {3602, codeForBinding},
-    {3603, bindAddress},    {3604, codeToBound},     {3605, unbindAddress}, {3606, codeToBound},
-    {3607, newPassword},
+    {1001, proposeAccount}, {1002, registerAccount}, {20006, passports},     {20007, quickLogin},
+    {20008, renewTokens},   {3601, bindings},        {3602, codeForBinding}, {3603, bindAddress},
+    {3604, codeToBound},    {3605, unbindAddress},   {3606, codeToBound},    {3607, newPassword},
 };
 
 } // namespace sample

@@ -3,6 +3,7 @@
 #include "core/data/CAdventureSceneData.h"
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
+#include "sample/server/rewards.h"
 #include "sample/server/tasks.h"
 #include "sample/world/stages.h"
 #include "sample/world/tables.h"
@@ -80,6 +81,7 @@ static StageBattle challenge(const Request& request) {
     if (stage.areaId != request.number("Param1") || stage.mode > Stage::Elite) return {0, "这里没有这个关卡"};
     if (stage.mode == Stage::Elite && progress.passed.contains(stage.id)) return {0, "重置后才能再次挑战"};
     if (auto lack = payForChallenge(player, stage)) return {0, lack.message};
+    countActivity(player, Activity::Adventure);
 
     const Lineup own = lineupOf(player);
     const Outcome outcome = fight(own, stage.enemies(), stage.rewards());

@@ -1,6 +1,7 @@
 #include "core/data/StatusMessage.h"
 #include "core/text/strFormat.h"
 #include "heroes/CCultureData.h"
+#include "sample/server/rewards.h"
 #include "sample/server/role.h"
 #include "sample/world/belongings.h"
 #include "sample/world/dice.h"
@@ -50,6 +51,7 @@ CCultureResult roll(const Request& request) {
     if (auto lack = lackOf(player, type.price)) return {0, lack.message};
     if (request.number("Type") == 0) return {1, "花费" + type.price.text() + "培养一次吗？"};
     if (auto lack = pay(player, type.price)) return {0, lack.message};
+    countActivity(player, Activity::Culture);
 
     // The client asks whether to roll again after a hero's first roll only.
     const bool offersAnother = pupil.id && !pupil.cultureRoll;
@@ -61,7 +63,9 @@ CCultureResult roll(const Request& request) {
     }
     const std::string outcome = strFormat("力量%+d  体质%+d  智力%+d  敏捷%+d", changes.strength,
                                           changes.physique, changes.intelligence, changes.agility);
-    return {1, offersAnother ? outcome + "\n再花费" + type.price.text() + "重新培养一次吗？" : outcome,
+    return {1,
+            offersAnother ? outcome + "\n再花费" + type.price.text() + "重新培养一次吗？\n这次的结果会丢失。"
+                          : outcome,
             told(changes)};
 }
 

@@ -7,8 +7,8 @@
 #include "sample/world/people.h"
 
 /** The tournaments of the fair arenas. Every player has their own, against fifteen of the `people`. The first
- *  is over. The second has played one round but for its last match, where a place waits for the player; once
- *  that is taken, a stage is played whenever the countdown ends. */
+ *  is over. The second hasn't begun: a place in its last match waits for the player, and once that is taken, a
+ *  stage is played whenever the countdown ends. */
 namespace sample {
 
 constexpr int DecidedArena = 1, Places = 16, WinsNeeded = 2, StageTime = 10 * Minute;
@@ -78,8 +78,6 @@ static Tournament newTournament(Player& player, int arena) {
         Player team = drawFairTeam(person.userId * arena);
         tournament.lineups[person.userId] = lineupOf(team);
     }
-    for (int match = 0; match < Rounds[0].lastMatch - 1; ++match)
-        tournament.playMatch(tournament.matches[match]);
     if (arena != DecidedArena) return tournament;
     tournament.enter(player, arena);
     while (!tournament.isOver()) tournament.playRound();

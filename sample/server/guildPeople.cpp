@@ -1,9 +1,9 @@
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
 #include "sample/server/guilds.h"
+#include "sample/server/mail.h"
 #include "sample/server/role.h"
 #include "sample/server/shops.h"
-#include "sample/world/clock.h"
 #include "sample/world/people.h"
 #include "sample/world/tables.h"
 
@@ -11,6 +11,7 @@
 namespace sample {
 
 constexpr int FoundingToken = 40080;
+constexpr int AnswerTime = 15;      // of an application
 constexpr int PromotionPrice = 200; // in contribution, for each post above the lowest
 
 static std::list<Guild>& guilds() { return worldPart<Guilds>().all; }
@@ -150,17 +151,44 @@ static int& postIn(Guild& guild, const Player& member) {
     return findBy(guild.members, &Guild::Member::userId, member.main.userId)->post;
 }
 
-static StatusMessage join(Guild& guild, Player& player, const std::string& welcome) {
-    if (std::ssize(guild.members) >= guild.memberLimit()) return {0, "帮派已经满员了"};
-    guild.admit(player);
-    guild.note(GuildLog::System, player.main.roleName + "加入了帮派");
-    return {1, welcome};
+namespace {
+struct Application {
+    int guildId = 0; // 0: none waits
+    int64_t answeredAt = 0;
+};
+} // namespace
+
+static Lack lackOfSeat(const Guild& guild) {
+    return {std::ssize(guild.members) < guild.memberLimit() ? "" : "帮派已经满员了"};
 }
 
-/** Nobody would be there to accept, so whoever applies is in. */
+static Lack accept(Guild& guild, Player& player) {
+    if (findGuild(player)) return {"“" + player.main.roleName + "”已经有帮派了"}; // founded meanwhile
+    if (auto lack = lackOfSeat(guild)) return lack;
+    guild.admit(player);
+    guild.note(GuildLog::System, player.main.roleName + "加入了帮派");
+    deliver(player, {.theme = "欢迎加入" + guild.name,
+                     .content = "你的入帮申请已经通过。从今天起，你就是“" + guild.name + "”的一员了！"});
+    return {};
+}
+
 static StatusMessage applyToJoin(const Deed& deed) {
+    Application& application = deed.doer.part<Application>();
     if (findGuild(deed.doer)) return {0, "你已经有帮派了"};
-    return join(deed.guild, deed.doer, "申请已通过，欢迎加入“" + deed.guild.name + "”！");
+    if (application.guildId) return {0, "你已经提交过申请，请等候答复"};
+    if (auto lack = lackOfSeat(deed.guild)) return {0, lack.message};
+    application = {deed.guild.id, now() + AnswerTime};
+    deed.guild.applicants.push_back(deed.doer.main.userId);
+    return {1, "已提交申请"};
+}
+
+void answerApplication(Player& player) {
+    auto& [guildId, answeredAt] = player.part<Application>();
+    if (guildId == 0 || secondsUntil(answeredAt) > 0) return;
+    const int askedId = std::exchange(guildId, 0);
+    for (Guild& guild : guilds())
+        if (guild.id == askedId && std::erase(guild.applicants, player.main.userId))
+            (void)accept(guild, player); // the guild may be full by now
 }
 
 static StatusMessage answerApplicant(const Deed& deed, bool accepts) {
@@ -168,7 +196,10 @@ static StatusMessage answerApplicant(const Deed& deed, bool accepts) {
     if (!std::ranges::count(deed.guild.applicants, deed.target.main.userId))
         return {0, "这份申请已经处理过了"};
     if (deed.onlyAsks) return {1, (accepts ? "同意“" : "拒绝“") + deed.name() + "”加入帮派吗？"};
-    if (accepts) return join(deed.guild, deed.target, "“" + deed.name() + "”加入了帮派");
+    if (accepts) {
+        const Lack lack = accept(deed.guild, deed.target);
+        return {!lack, lack ? lack.message : "“" + deed.name() + "”加入了帮派"};
+    }
     std::erase(deed.guild.applicants, deed.target.main.userId);
     deed.guild.note(GuildLog::System, deed.doer.main.roleName + "婉拒了" + deed.name() + "的申请");
     return {1, "已拒绝“" + deed.name() + "”"};

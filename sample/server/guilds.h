@@ -69,4 +69,7 @@ Guild* findGuild(const Player& player);
 /** Refuses one who is in none. */
 Guild& guildOf(const Player& player);
 
+/** Whoever has applied is let in a little later: at the first look at the player after that time. */
+void answerApplication(Player& player);
+
 } // namespace sample

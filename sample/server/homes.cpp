@@ -19,13 +19,21 @@ int Plot::yield(SeedType type, int level) const {
     return (type == MaterialSeed ? 20 : 400) * (level + 1) * (2 + soil) / 2;
 }
 
+Plot::Look Plot::look() const {
+    if (isFree()) return Bare;
+    return 2 * secondsUntil(ripeAt) > growingTime ? Growing : Ripe;
+}
+
 void Home::begin(Player& owner) {
     sect = sectOf(owner);
     for (int each = 1; each <= 4; ++each) materials[each] = each == sect ? 300 : 60;
     upgradeEnds = now() + Day + 2 * Hour;
     plots = {{}, {.soil = 1}, {.soil = 2}, {}, {.soil = 1}, {}};
-    plots[4].harvestsLeft = 1;
-    plots[4].ripeAt = now() + 30 * Minute;
+    for (const auto& [place, left] : {std::pair{4, 30 * Minute}, {5, 5 * Minute}}) {
+        plots[place].harvestsLeft = 1;
+        plots[place].growingTime = 40 * Minute;
+        plots[place].ripeAt = now() + left;
+    }
     note(HomeEvent::System, "家园落成，六块灵田已经开垦");
     note(HomeEvent::Manor, "家园开始扩建");
 }
@@ -82,7 +90,7 @@ static ManorSysData show(const Request& request) {
         manor.plots.push_back({.place = int16_t(manor.plots.size()),
                                .state = plot.isFree() ? ManorSysDetail::Free : ManorSysDetail::Growing,
                                .seconds = secondsUntil(plot.ripeAt),
-                               .kind = int16_t(plot.soil),
+                               .kind = plot.look(),
                                .seedLevel = int16_t(plot.seedLevel),
                                .harvestsItself = plot.harvestsItself});
         if (plot.soil < 2) manor.canUpgradeFields[plot.soil] = 1;

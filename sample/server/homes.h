@@ -25,6 +25,9 @@ struct Plot {
     std::set<int> helpers, plunderers; // each may come once
 
     bool isFree() const { return harvestsLeft == 0; }
+    /** As the land shows it. The last half of its time it looks ripe. */
+    enum Look : int16_t { Bare, Growing, Ripe };
+    Look look() const;
     int yield(SeedType type, int level) const;
 };
 

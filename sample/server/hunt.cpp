@@ -1,5 +1,6 @@
 #include "core/data/StatusMessage.h"
 #include "heroes/souls/records.h"
+#include "sample/server/rewards.h"
 #include "sample/world/belongings.h"
 #include "sample/world/clock.h"
 #include "sample/world/dice.h"
@@ -53,6 +54,7 @@ static HuntResult hunt(const Request& request) {
     if (auto lack = lackOfRoom(player, soul)) return {0, lack.message};
     if (auto lack = pay(player, {.gold = hunts.free ? 0 : HuntPrice})) return {0, lack.message};
 
+    countActivity(player, Activity::Hunt);
     const bool isFirst = hunts.paid == 0;
     if (hunts.free)
         --hunts.free;
@@ -78,6 +80,7 @@ static StatusMessage huntBatch(const Request& request) {
     Bundle souls;
     for (const auto& [goodsId, count] : counts) souls.goods.push_back({goodsId, count});
     if (auto lack = buy(player, batch.price, souls)) return {0, lack.message};
+    countActivity(player, Activity::Hunt, batch.count);
     return {1, "获得" + souls.text()};
 }
 

@@ -3,6 +3,7 @@
 #include "login/roles/RoleCreation.h"
 #include "login/servers/ServerLists.h"
 #include "sample/server/accounts.h"
+#include "sample/server/guilds.h"
 #include "sample/server/mail.h"
 #include "sample/world/belongings.h"
 #include "sample/world/tables.h"
@@ -46,6 +47,10 @@ static std::vector<CServerInfo> serversOf(const Request& request, int partition)
     return list;
 }
 
+static const GameServer* serverOf(const Request& request) {
+    return findBy(servers, &GameServer::path, request.server);
+}
+
 static CServerAreaList areas(const Request& request) {
     return {.areas = serversOf(request, Recommended), .partitions = partitions};
 }
@@ -56,12 +61,22 @@ static CServerInfoList serversOfPartition(const Request& request) {
 
 // --- Login
 
+static CLoginData login(const Request& request) {
+    constexpr int Closed = 0, Maintenance = 1;
+    const GameServer* server = serverOf(request);
+    if (server && server->status == Maintenance)
+        throw Refusal{"“" + std::string(server->name) + "”正在维护，请稍后再来"};
+    if (server && server->status == Closed)
+        throw Refusal{"“" + std::string(server->name) + "”已经关闭，请换一个服务器"};
+    return accountLogin(request);
+}
+
 static RoleLogin roleLogin(const Request& request) {
     const std::string account = request.text("Pid");
     const bool isWelcome = account != "locked" && request.text("RoleSession") == tokenOf(account);
     for (Player& role : rolesOf(account)) {
         if (!isWelcome || role.main.userId != request.number("RoleId")) continue;
-        const GameServer* server = findBy(servers, &GameServer::path, request.server);
+        const GameServer* server = serverOf(request);
         return {.result = 1,
                 .sessionId = openSession(role),
                 .hasRole = role.exists(),
@@ -123,6 +138,7 @@ static NameOrRole nameOrRole(const Request& request) {
 
 /** What follows from level and VIP level needn't be kept; news are told once, and help is offered once. */
 static CMainSceneInfo mainScene(const Request& request) {
+    answerApplication(playerOf(request));
     CMainSceneInfo& main = playerOf(request).main;
     playerOf(request).part<Mailbox>(); // the mails that it begins with count as unread
     main.expNext = roleExperienceNeeded(main.level);
@@ -140,7 +156,7 @@ static CMainSceneInfo mainScene(const Request& request) {
 }
 
 static const Answer answers[] = {
-    {21006, areas},        {21005, serversOfPartition}, {20005, roleLogin},
+    {21006, areas},        {21005, serversOfPartition}, {20004, login},    {20005, roleLogin},
     {1010, roleTemplates}, {1004, nameOrRole},          {1005, mainScene},
 };
 

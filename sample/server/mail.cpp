@@ -3,6 +3,7 @@
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
 #include "core/text/strFormat.h"
+#include "sample/server/rewards.h"
 #include "sample/world/monsters.h"
 #include "sample/world/people.h"
 #include "sample/world/tables.h"
@@ -174,6 +175,7 @@ static StatusMessage send(const Request& request) {
     Player& player = playerOf(request);
     const std::string name = request.text("Name"), theme = request.text("Theme");
     if (name == GameMasterName) {
+        countActivity(player, Activity::Letter);
         deliver(player,
                 {MailKind::GameMaster, GameMasterName, "回复：" + (theme.empty() ? "您的来信" : theme),
                  "少侠好：来信已经收到，我们会尽快查明。祝游戏愉快！"});
@@ -185,6 +187,7 @@ static StatusMessage send(const Request& request) {
     if (const Lack lack = pay(player, gold)) return {0, lack.message};
     deliver(*receiver, {MailKind::Player, player.main.roleName, theme.empty() ? "一封来信" : theme,
                         request.text("Message"), gold});
+    countActivity(player, Activity::Letter);
     return {1, ""};
 }
 

@@ -1,3 +1,5 @@
+#include "sample/server/rewards.h"
+
 #include "commerce/rewards/records.h"
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
@@ -17,8 +19,7 @@ namespace {
 struct SignIns {
     int firstDay = 0; // before it nothing was missed
     std::set<int> days;
-    std::set<int> goalsTaken;
-    std::map<int, uint32_t> pointsTaken; // the mask of each day
+    std::map<int, int> paidUntil; // by goal: the last day that its latest reward was for
 
     void begin(Player& player) {
         constexpr int DaysKnown = 12, MissedAgo = 4;
@@ -27,11 +28,29 @@ struct SignIns {
             if (day != today() - MissedAgo) days.insert(day);
     }
     /** Today doesn't break it while it lasts. */
-    int streak() const {
-        const int last = days.contains(today()) ? today() : today() - 1;
-        int length = 0;
-        while (days.contains(last - length)) ++length;
-        return length;
+    int lastDay() const { return days.contains(today()) ? today() : today() - 1; }
+    /** How many days in a row there are for a goal. They begin anew when its reward is taken, which is how the
+     * client learns of that. */
+    int countFor(int goal) const {
+        const auto paid = paidUntil.find(goal);
+        int count = 0;
+        for (int day = lastDay(); days.contains(day) && count < goal; --day, ++count)
+            if (paid != paidUntil.end() && day <= paid->second) break;
+        return count;
+    }
+};
+
+/** Of one day. */
+struct Activities {
+    int day = today();
+    std::map<Activity, int> timesDone;
+    uint32_t takenMask = 0;
+
+    /** The veteran has been up for a while. */
+    void begin(Player& player) {
+        using enum Activity;
+        if (player.isVeteran)
+            timesDone = {{Strengthening, 1}, {Adventure, 5}, {Ring, 2}, {Letter, 1}, {Tower, 1}};
     }
 };
 } // namespace
@@ -76,7 +95,7 @@ static RewardSignData calendarOf(const SignIns& signIns) {
         }
     }
     for (size_t goal = 0; goal < SignGoals.size(); ++goal)
-        state.goalCounts[goal] = int16_t(std::min(signIns.streak(), SignGoals[goal]));
+        state.goalCounts[goal] = int16_t(signIns.countFor(SignGoals[goal]));
     return state;
 }
 
@@ -96,20 +115,30 @@ static StatusMessage takeForGoal(Player& player, int number) {
     SignIns& signIns = player.part<SignIns>();
     if (number < 1 || number > int(SignGoals.size())) return {0, "没有这份奖励"};
     const int goal = SignGoals[number - 1];
-    if (signIns.streak() < goal) return {0, "连续签到的天数还不够"};
-    if (!signIns.goalsTaken.insert(goal).second) return {0, "这份奖励已经领过了"};
+    if (signIns.countFor(goal) < goal) return {0, "连续签到的天数还不够"};
+    signIns.paidUntil[goal] = signIns.lastDay();
     return handOver(player, RewardGroup::ForGoals, goal);
 }
 
 // --- activity
 
-/** The counts stand still: a veteran has done these every day, and a beginner nothing. */
+static Activities& todaysActivities(Player& player) {
+    Activities& activities = player.part<Activities>();
+    if (activities.day != today()) activities = {};
+    return activities;
+}
+
+void countActivity(Player& player, Activity activity, int times) {
+    todaysActivities(player).timesDone[activity] += times;
+}
+
 static SignData activityOf(Player& player) {
-    SignData state = {.takenMask = player.part<SignIns>().pointsTaken[today()]};
-    if (player.isVeteran) state.progress = {{1, 1}, {2, 5}, {3, 2}, {5, 2}, {7, 1}};
-    for (const SignCompleteDetail& record : state.progress) {
-        const auto* row = findBy(tables::activities, &SignAcviteDetail::activityId, record.activityId);
-        if (record.timesDone >= row->activityShort1) state.points += row->activityShort2;
+    Activities& activities = todaysActivities(player);
+    SignData state = {.takenMask = activities.takenMask};
+    for (const SignAcviteDetail& row : tables::activities) {
+        const int done = std::min<int>(activities.timesDone[Activity(row.activityId)], row.activityShort1);
+        state.progress.push_back({int16_t(row.activityId), int16_t(done)});
+        if (done == row.activityShort1) state.points += row.activityShort2;
     }
     return state;
 }
@@ -123,7 +152,7 @@ static StatusMessage takeForPoints(Player& player, int threshold) {
     const SignData state = activityOf(player);
     if (state.isTaken(threshold)) return {0, "这份奖励已经领过了"};
     if (state.points < needed->points) return {0, strFormat("还差%d点活跃度", needed->points - state.points)};
-    player.part<SignIns>().pointsTaken[today()] |= 1u << threshold;
+    todaysActivities(player).takenMask |= 1u << threshold;
     return handOver(player, RewardGroup::ForPoints, threshold);
 }
 

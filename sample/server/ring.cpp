@@ -1,6 +1,7 @@
 #include "battle/ring/records.h"
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
+#include "sample/server/rewards.h"
 #include "sample/world/clock.h"
 #include "sample/world/fight.h"
 #include "sample/world/tables.h"
@@ -83,6 +84,7 @@ static StatusMessage challenge(const Request& request) {
     if (secondsUntil(own.restsUntil) > 0) return {0, "气息未平，请稍后再来攻擂"};
     own.restsUntil = now() + CoolDown;
     ++own.challenges;
+    countActivity(player, Activity::Ring);
     if (!ring.isTakenBy(player)) return {1, "攻擂失败，擂主技高一筹"};
     for (const CRaidCfgDetail& reward : tables::ringRewards)
         if (reward.raidValue2 == ring.id && own.earned.try_emplace(reward.raidValue1, false).second) break;

@@ -1,5 +1,6 @@
 #include "core/data/StatusMessage.h"
 #include "items/smithy/SmithyReplies.h"
+#include "sample/server/rewards.h"
 #include "sample/world/rarityOf.h"
 #include "sample/world/recipes.h"
 
@@ -125,9 +126,10 @@ static EquipStenLook preview(const Request& request) {
 static Lack strengthenOnce(Player& player, Stack& piece) {
     if (piece.strengthening >= TopStrengthening) return {"已经强化到顶了"};
     if (player.main.level < levelForNext(piece)) return {"等级不足，还不能继续强化"};
-    Lack lack = pay(player, {.gold = costOfNext(piece)});
-    if (!lack) ++piece.strengthening;
-    return lack;
+    if (auto lack = pay(player, {.gold = costOfNext(piece)})) return lack;
+    countActivity(player, Activity::Strengthening);
+    ++piece.strengthening;
+    return {};
 }
 
 /** Ten times goes as far as it can. */

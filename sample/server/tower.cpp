@@ -1,5 +1,6 @@
 #include "battle/adventures/CAdventTowerData.h"
 #include "core/data/StatusMessage.h"
+#include "sample/server/rewards.h"
 #include "sample/world/clock.h"
 #include "sample/world/people.h"
 #include "sample/world/stages.h"
@@ -59,6 +60,7 @@ static TowerBattles challenge(const Request& request) {
     if (const int rest = secondsUntil(restsUntil))
         return {0, "战败后需要调息，" + std::to_string((rest + Minute - 1) / Minute) + "分钟后才能再次挑战"};
     if (auto lack = payForChallenge(player, floor)) return {0, lack.message};
+    countActivity(player, Activity::Tower);
 
     std::set<int>& passed = player.part<Progress>().passed;
     const Lineup own = lineupOf(player);

@@ -249,10 +249,10 @@ const SignRewardTypeInfo signRewards = {
     .activityRewards = {{1, 20}, {2, 50}, {3, 80}, {4, 100}},
 };
 
-// Activity, name, times a day, points, row of the page.
+// Activity, name, times a day, points, row of the page. All but one of them are enough for the last reward.
 const std::vector<SignAcviteDetail> activities = {
-    {1, "强化装备", 3, 10, 500301}, {2, "探索青萝岭", 5, 20, 500201}, {3, "挑战擂台", 3, 15, 500104},
-    {4, "祈灵", 5, 15, 500401},     {5, "寄一封信", 1, 10, 1301},     {6, "培养英雄", 2, 10, 204},
+    {1, "强化装备", 3, 15, 500301}, {2, "外出探险", 5, 20, 500201}, {3, "挑战擂台", 3, 20, 500104},
+    {4, "祈灵", 5, 15, 500401},     {5, "寄一封信", 1, 10, 1301},   {6, "培养英雄", 2, 20, 204},
     {7, "登叠彩楼", 1, 20, 4004},
 };
 

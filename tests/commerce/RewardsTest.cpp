@@ -176,7 +176,40 @@ TEST_F(SampleRewardsTest, FollowTheClockAndAreGivenOnce) {
     }
 
     sample::moveClock(sample::Day);
+    ask<StatusMessage>(5203, {{"Type", SignRequest::SignToday}});
     const auto next = ask<RewardSignData>(5205);
-    EXPECT_EQ(std::tie(next.signedToday, next.daysSigned, next.goalCounts[1]), std::tuple(0, 0, 4));
+    EXPECT_EQ(next.daysSigned, 1);
+    EXPECT_EQ(next.goalCounts, (std::array<int16_t, 3>{1, 5, 5})) << "the first begins anew";
     EXPECT_EQ(ask<SignData>(5202).takenMask, 0u);
+}
+
+TEST_F(SampleRewardsTest, ADaysDeedsBringEveryReward) {
+    EXPECT_EQ(ask<SignData>(5202).points, 50);
+    sample::moveClock(sample::Day);
+    EXPECT_EQ(ask<SignData>(5202).points, 0);
+    me.main.gold = 1000000;
+
+    const int helmet = 40011;
+    sample::give(me, {.goods = {{helmet}}});
+    const std::vector<sample::Stack*> bag = stacks.in(sample::Container::Bag);
+    const int piece = (*std::ranges::find(bag, helmet, &sample::Stack::goodsId))->id;
+    const auto repeat = [this](int times, int action, const Numbers& numbers) {
+        for (; times > 0; --times) {
+            ask<StatusMessage>(action, numbers);
+            sample::moveClock(sample::Minute);
+        }
+    };
+    repeat(3, 1102, {{"ItemeID", piece}});
+    repeat(6, 5005, {{"Param1", 6003}, {"Param2", 600301}}); // more than needed
+    repeat(3, 8502, {{"ArenaID", 2}});
+    repeat(1, 8603, {{"Sort", 0}, {"Type", 0}});
+    repeat(2, 5401, {{"PetID", sample::heroesOf(me).front().id}, {"CultureType", 1}, {"Type", 1}});
+    repeat(1, 5102, {{"BSID", 400401}});
+    EXPECT_EQ(ask<SignData>(5202).points, 110);
+    sample::Request letter = {.action = 2302, .pairs = {{"SessionID", session}, {"Name", "GM"}}};
+    sample::Answer::to(letter, 0);
+    EXPECT_EQ(ask<SignData>(5202).points, 120);
+
+    for (const SignActivityNumDetail& reward : sample::tables::signRewards.activityRewards)
+        EXPECT_EQ(ask<StatusMessage>(5203, {{"Type", 2}, {"Param", reward.threshold}}).status, 1);
 }

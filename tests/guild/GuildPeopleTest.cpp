@@ -8,6 +8,7 @@
 #include "guild/hall/GangUIModel.h"
 #include "sample/server/guilds.h"
 #include "sample/world/belongings.h"
+#include "sample/world/clock.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
@@ -132,12 +133,18 @@ TEST_F(GuildListTest, LeafsLooksAtAGuildAndApplies) {
             expect "夜行会"
             settle
             tap "申请" 2
-            expect "欢迎加入“夜行会”"
+            expect "已提交申请"
             settle
-            wait 1
-            refuse "创建帮派")");
+            expect "创建帮派")");
     play("sent ActionId=2803 Type=1 DoType=0 SID=7 Param1=0 Param2= UserID=" + myId);
     EXPECT_EQ(windowOnShow(), 28);
+
+    const int letters = me.main.unreadMail;
+    sample::moveClock(sample::Minute);
+    UIViewControll::updataAllData();
+    play("settle\nwait 1\nrefuse \"创建帮派\"");
+    EXPECT_EQ(sample::guildOf(me).id, 7);
+    EXPECT_EQ(me.main.unreadMail, letters + 1);
 }
 
 TEST_F(GuildListTest, OpensTheFoundedGuildOnceItsIdHasCome) {

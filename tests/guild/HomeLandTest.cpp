@@ -93,10 +93,10 @@ TEST_F(HomeLandTest, APlantedPlotIsHarvestedWhenItsCountdownEnds) {
             wait 4
             expect "00:01:5")");
     EXPECT_EQ(home().spirit, spirit - sample::Home::MaterialCost);
-    EXPECT_EQ(countOf(Marker), 4);
+    EXPECT_EQ(countOf(Marker), 3);
     sample::moveClock(2 * sample::Minute);
     play("wait 120\nsettle");
-    EXPECT_EQ(countOf(Marker), 5);
+    EXPECT_EQ(countOf(Marker), 4);
     EXPECT_EQ(home().materials[home().sect], stock + 20);
 }
 
@@ -167,14 +167,14 @@ TEST_F(HomeLandTest, PlotAndManorAreSpedUpEachByItself) {
     arrive();
     play("tap 243 164");
     agree();
-    EXPECT_EQ(countOf(Marker), 6);
+    EXPECT_EQ(countOf(Marker), 5);
     EXPECT_EQ(home().level, 2);
 
     play("tap picture 17530\nsettle\nexpect \"1天0\"\ntap picture 60234");
     agree();
     play("refuse \"家园等级\"");
     EXPECT_EQ(home().level, 3);
-    EXPECT_EQ(countOf(Marker), 7);
+    EXPECT_EQ(countOf(Marker), 6);
 }
 
 TEST_F(HomeLandTest, NoManorWindowOpensLaterWhenItsAnswerWasLost) {

@@ -168,7 +168,7 @@ TEST_F(LineupTest, TheGuidesLeadThroughUpgradingAndPlacing) {
         beginGuide(guide);
         open();
         play("expect \"把英雄拖\"");
-        drag(listed(1), place(4));
+        drag(listed(2), place(4)); // not the one that is marked
         play(strFormat("sent ActionId=3102 ID=%d\ntap picture 60160", guide + 999));
         EXPECT_EQ(state.getGuideStepIndex(), lastStep);
     }

@@ -139,8 +139,11 @@ TEST_F(TrainingTest, TheGuideLeadsThroughCulture) {
     beginGuide(6, 2);
     play(R"(expect "点击培养"
             tap "培养" 2
-            expect "重新培养"
-            tap "取消"
+            expect "重新培养")");
+    me.main.gold = 0;
+    play(R"(tap "确定"
+            expect "金币不足"
+            wait 4
             expect "点击保存"
             tap "保存"
             settle

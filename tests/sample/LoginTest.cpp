@@ -62,6 +62,7 @@ TEST_F(SampleLogin, EveryServerHasAnAddressOfItsOwn) {
     for (const char* area : {"area1", "area2", "area12"})
         numbers.push_back(choose("one", role, area).areaNumber);
     EXPECT_EQ(numbers, (std::vector<int>{1, 2, 12}));
+    EXPECT_THROW(choose("one", role, "jade1"), Refusal) << "under maintenance";
 }
 
 TEST_F(SampleLogin, AccountsEnterWithTheirRoles) {

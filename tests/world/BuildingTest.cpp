@@ -156,13 +156,14 @@ TEST_F(BuildingTest, OneLessonGoesOnInsideTheBuilding) {
 TEST_F(BuildingTest, TheStationOpensThePlacesOfItsLevel) {
     auto& scenes = CSmallSceneData::instance()->scenes;
     std::ranges::find(scenes, 1001, &CSmallSceneDetail::sceneId)->sceneIcon = 0;
-    std::ranges::find(scenes, SecondCity, &CSmallSceneDetail::sceneId)->sceneMaxLevel = 30;
+    auto& city = *std::ranges::find(scenes, SecondCity, &CSmallSceneDetail::sceneId);
+    city.sceneMinLevel = city.sceneMaxLevel = 30;
     const auto goToSecondCity = [this](int level) {
         levelOf(Station) = level;
         play(R"(tap "飞鸢驿"
                 settle
                 tap "进入"
-                expect "Lv15" # the last place: adventures, and those without a picture, take no cell
+                expect "集雅街" # the last place: adventures, and those without a picture, take no cell
                 refuse "青萝岭"
                 tap "前往" 3)");
         return state().getCurId() == SecondCity;

@@ -5,6 +5,8 @@
 #include "GameUIs/windows/Windows.h"
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
+#include "core/findBy.h"
+#include "core/tables/WorldTables.h"
 #include "sample/world/players.h"
 #include "tests/GameTest.h"
 
@@ -169,7 +171,8 @@ TEST_F(CityAndMapTest, HelpOpensOnce) {
 }
 
 TEST_F(CityAndMapTest, TheMapTellsWhatSuitsThePlayer) {
-    // A city, and four adventure areas: for levels 1 to 30, from 10, from 28 and from 45.
+    // A city from level 30, and four adventure areas: for levels 1 to 30, from 10, from 28 and from 45.
+    findBy(CSmallSceneData::instance()->scenes, &CSmallSceneDetail::sceneId, SecondCity)->sceneMinLevel = 30;
     const auto names = [] {
         std::string all;
         for (int id : {SecondCity, 6001, 6002, 6004, 6005}) {
