@@ -237,6 +237,6 @@ void GangActivite::challenge() {
 
 void GangActivite::goToBoss() {
     bossKind = Boss::OfTheGuild;
-    MainSceneController::instance()->replaceMainScene(SceneId::WorldBoss, false);
+    MainSceneController::instance()->replaceMainScene(SceneId::GuildBoss, false);
     closeWindow();
 }

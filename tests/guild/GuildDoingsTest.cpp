@@ -1,5 +1,7 @@
+#include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/messages/CCAlertLayer.h"
+#include "core/data/CPublicData.h"
 #include "core/data/HistoryData.h"
 #include "core/text/strFormat.h"
 #include "guild/hall/DoingsReplies.h"
@@ -225,6 +227,17 @@ TEST_F(GuildDoingsTest, TheTrialsCountdownRunsOnBehindTheRankingAndItsEndAsksAga
     tap("无尽试炼", "2"); // the first is the heading
     tap("排行");
     play("wait 31\nsettle\nexpect \"历史最佳\"\nexpect \"排行\"\nrefuse \"云中君\"");
+}
+
+TEST_F(GuildDoingsTest, FromTheWorldsBossesAWayLeadsToTheGuilds) {
+    MainSceneController::instance()->replaceMainScene(SceneId::WorldBoss, true);
+    answer(2833, ActivityState{47103, "某", 1, -1});
+    openGuildWindow();
+    tap("活动");
+    tap("帮派首领");
+    tap("参加");
+    play("sent ActionId=2829");
+    EXPECT_EQ(CPublicData::instance()->getCurId(), SceneId::GuildBoss);
 }
 
 TEST_F(GuildDoingsTest, BattlesInTheFirstAnswerBeginTheSeriesWithoutAQuestion) {
