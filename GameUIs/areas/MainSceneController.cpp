@@ -37,11 +37,11 @@ void MainSceneController::purgeInstance() {
 void MainSceneController::replaceMainScene(int sceneId, bool force) {
     if (sceneId == SceneId::None) return;
     if (sceneId == SceneId::Battle && area && !transition && findArea(sceneId)) return showProcessScene();
-    const int from = CPublicData::instance()->getCurId();
-    if (sceneId == from && !force) {
+    if (sceneId == areaId && sceneId != SceneId::Battle && !force) {
         notify(CCLocalizedString("T_A_YZCJZHONG"));
         return;
     }
+    const int from = CPublicData::instance()->getCurId();
     if (replaceNextScene(sceneId)) return;
     notify(CCLocalizedString("T_A_QHCJSBAI"));
     if (from != SceneState::NoScene)
@@ -80,6 +80,7 @@ void MainSceneController::leaveArea() {
     UIViewControll::freeInstance();
     if (area) area->unInit();
     area = nullptr;
+    areaId = SceneId::None;
     Scene* scene = Director::instance().runningScene();
     scene->removeChildByTag(SceneTag::TouchEffect);
     scene->removeChildByTag(SceneTag::Area); // at first this is the last screen of the login
@@ -110,7 +111,9 @@ bool MainSceneController::replaceNextScene(int sceneId) {
 
     CPublicData& state = *CPublicData::instance();
     const SceneState before = state;
-    if (plan->becomesCurrent) state.setCurId(sceneId); // areas read it while they are built
+    // Areas and their display read these while they are built.
+    areaId = sceneId;
+    if (plan->becomesCurrent) state.setCurId(sceneId);
     state.setIsInBattle(sceneId == SceneId::Battle);
     const bool isOwnCity = sceneId == CMainSceneInfo::instance()->mainSceneId;
     if (plan->forgetsWindow || (plan->sceneType >= 0 && !isOwnCity)) state.setCurInterface({});
@@ -122,6 +125,7 @@ bool MainSceneController::replaceNextScene(int sceneId) {
     if (plan->displayFirst) addDisplay();
     area = plan->create();
     if (!area) {
+        areaId = SceneId::None;
         UIViewControll::freeInstance();
         static_cast<SceneState&>(state) = before;
         return false;

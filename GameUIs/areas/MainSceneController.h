@@ -20,6 +20,9 @@ public:
 
     /** The area on screen, or null. */
     ModelLayer* getArea() const { return area.get(); }
+    /** Its id, also while it is built. `CPublicData` keeps another: a battle, or a street that the player only
+     *  looks into, leaves that one as it is. */
+    int getAreaId() const { return areaId; }
     /** The one that a transition leads to, or none. */
     int getCurSceneId() const { return pending; }
 
@@ -43,5 +46,5 @@ private:
 
     Weak<ModelLayer> area;
     Weak<Node> transition, loading;
-    int pending = SceneId::None;
+    int areaId = SceneId::None, pending = SceneId::None;
 };

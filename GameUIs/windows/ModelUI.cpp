@@ -31,7 +31,10 @@ std::vector<_PageFun> getPageFun(int type, int page, int level, int vip, bool op
     for (const CPageInfo& row : rows) {
         // The maps lock their areas themselves, and open all that follows.
         open = open || row.interfaceId == AdventureMaps || row.interfaceId == EliteMaps;
-        if (!open && (row.minLevel > level || row.minVip > vip)) locked.push_back(row.tabNo);
+        if (!open && (row.minLevel > level || row.minVip > vip)) {
+            if (&row == &rows.back()) break; // the window's last page: those before it in its tab stay
+            locked.push_back(row.tabNo);
+        }
         if (tabs.empty() || tabs.back().pages.back().tabNo != row.tabNo) tabs.emplace_back();
         tabs.back().interfaceIds.push_back(row.interfaceId);
         tabs.back().pages.push_back(row);

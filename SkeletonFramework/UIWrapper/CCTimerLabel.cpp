@@ -24,6 +24,7 @@ void CCTimerLabel::setTimeStruct(int timerId, float seconds) {
         timer = TimerStruct::CCTimerStruct(timerId, seconds, this, &CCTimerLabel::step, nullptr, true);
     timer->id = timerId;
     timer->remaining = std::clamp(seconds, -LongestTime, LongestTime);
+    show(getTime());
 }
 
 void CCTimerLabel::startTimer() {

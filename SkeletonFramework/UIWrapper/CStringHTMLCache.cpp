@@ -5,6 +5,7 @@
 #include <algorithm>
 
 constexpr int LargestSize = 96;
+constexpr size_t LongestFontName = 100; // in bytes; each character has a copy
 
 static std::unique_ptr<CStringHTMLCache> cache;
 
@@ -65,7 +66,7 @@ void CStringHTMLCache::getStringHTMLVector(const std::string& block, Cells& out)
         return;
     }
     cell.color = colorOf(value("2"));
-    cell.fontName = value("3");
+    if (std::string font = value("3"); font.size() <= LongestFontName) cell.fontName = std::move(font);
     cell.underline = number(value("4")) != 0;
     cell.fontSize = int(std::clamp(number(value("5")), 0, LargestSize) * TextDensity);
     cell.tag = number(value("6"));

@@ -4,6 +4,24 @@
 
 #include <optional>
 
+/** What is the same for all characters of a block. A copy costs a pointer, however long the text is: others
+ *  write it, and it may be as long as the block. */
+class SharedText {
+public:
+    SharedText() = default;
+    SharedText(std::string value) : text(std::make_shared<const std::string>(std::move(value))) {}
+    operator const std::string&() const {
+        static const std::string none;
+        return text ? *text : none;
+    }
+    friend bool operator==(const std::string& a, const SharedText& b) {
+        return a == static_cast<const std::string&>(b);
+    }
+
+private:
+    std::shared_ptr<const std::string> text;
+};
+
 /** One character of a rich text, or a picture in it. */
 struct _CSringHTML {
     std::string text; // of a picture its id
@@ -12,7 +30,7 @@ struct _CSringHTML {
     bool underline = false;
     int fontSize = 0; // in pixels; without a size or a font the cell has the label's
     int tag = 0;      // for whoever hears of a tap on the cell, as is the payload
-    std::string payload;
+    SharedText payload;
     bool picture = false;
     bool shadow = false; // gives a character a dark rim
 };

@@ -30,6 +30,7 @@ bool AdentUIModel::init() {
     }
     const int count = int(tabs.size()), wanted = CPublicData::instance()->getAdentNum();
     if (count == 0) return false;
+    CPublicData::instance()->setAdentNum(0); // it is for one way back
     openWith(std::move(tabs));
     if (wanted > 0 && wanted < count) getTabMenu()->setMenuItemSelected(wanted, true);
     return true;

@@ -117,11 +117,11 @@ Node* HelpView::link(int sceneId) {
 
 void HelpView::skipMap(int sceneId) {
     CPublicData& state = *CPublicData::instance();
-    if (sceneId == state.getCurId()) {
+    MainSceneController& areas = *MainSceneController::instance();
+    if (sceneId == areas.getAreaId()) {
         notify(CCLocalizedString("A_DQCJTS"));
         return;
     }
-    MainSceneController& areas = *MainSceneController::instance();
     const CSmallSceneDetail* scene = sceneRow(sceneId);
     closeWindow();
     if (!scene || scene->sceneType != SceneType::Adventures) {
@@ -131,7 +131,7 @@ void HelpView::skipMap(int sceneId) {
     // The world map opens an adventure area: as the player arrives, or when it hears of the area's maps.
     state.setAdentMapId(sceneId);
     state.setAdentId(sceneId);
-    if (state.getCurId() != SceneId::WorldMap) return areas.replaceMainScene(SceneId::WorldMap, false);
+    if (areas.getAreaId() != SceneId::WorldMap) return areas.replaceMainScene(SceneId::WorldMap, false);
     if (ModelLayer* map = areas.getArea()) map->setCutSceneID(sceneId);
     GameAction::Action5003(sceneId);
 }

@@ -154,7 +154,8 @@ void TaskModal::showAccepted(const CTaskInfoData& answer) {
     chain->setText(strFormat(CCLocalizedString("M_L_PHRWU"), answer.chain));
     chain->setVisible(answer.chain != 0);
 
-    if (Node* line = guidedLine()) {
+    Node* line = std::exchange(isFirstAnswer, false) ? guidedLine() : nullptr;
+    if (line) {
         BeginnersGuide& guide = *BeginnersGuide::instance();
         guide.setRectByNode(line);
         guide.initRectBtn();

@@ -69,6 +69,7 @@ private:
 
     Weak<CCButton> giveUpButton;
     Weak<Label> chain;
+    bool isFirstAnswer = true;
 };
 
 /** The tasks that are to be had. */

@@ -59,6 +59,10 @@ public:
     Sent operator()(Arguments... arguments) const {
         return sendRequest(format, marks, {written(arguments)...});
     }
+    /** Without the wait layer: for a page that asks again by itself. */
+    Sent quietly(Arguments... arguments) const {
+        return sendRequest(format, marks | quiet, {written(arguments)...});
+    }
 
 private:
     static void formatDoesNotFitTheArguments() {} // not constant, so the compiler stops there

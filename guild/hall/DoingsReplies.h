@@ -39,6 +39,9 @@ struct CGangSkillData {
     auto wire() { return std::tie(gold, goodsId, coupons, ofGold, ofItems, ofCoupons, itemsHeld, skills); }
 };
 
+/** A page whose countdown the server starts at 0 asks again, but only this often: in seconds. */
+constexpr float OverduePause = 10;
+
 // --- Activities
 
 /** Those that have a page. */
@@ -74,6 +77,8 @@ struct ActivityState {
     auto wire() { return std::tie(picture, name, state, secondsLeft, description); }
 
     bool isOpen() const { return state == 1; }
+    /** Its time is up, but the server hasn't closed it yet. */
+    bool isOverdue() const { return isOpen() && secondsLeft <= 0 && secondsLeft != WithoutEnd; }
 };
 
 struct CFiveDropDetail {

@@ -83,10 +83,18 @@ void GangActivite::choose(int activityId) {
 
 // --- what the server answers
 
-void GangActivite::reload() {
-    if (chosen == GuildActivity::FiveElements) GameAction::Action2822().then(this, &GangActivite::showWuXing);
-    if (chosen == GuildActivity::Trial) GameAction::Action2825().then(this, &GangActivite::showWuji);
-    if (chosen == GuildActivity::Boss) GameAction::Action2833().then(this, &GangActivite::showBoss);
+void GangActivite::ask(bool quietly) {
+    const auto send = [&](const GameAction::Request<>& request, auto show) {
+        (quietly ? request.quietly() : request()).then(this, show);
+    };
+    if (chosen == GuildActivity::FiveElements) send(GameAction::Action2822, &GangActivite::showWuXing);
+    if (chosen == GuildActivity::Trial) send(GameAction::Action2825, &GangActivite::showWuji);
+    if (chosen == GuildActivity::Boss) send(GameAction::Action2833, &GangActivite::showBoss);
+}
+
+/** Not while the player reads the ranking, which the answer would close. */
+void GangActivite::poll(float) {
+    if (!rankingList) ask(true);
 }
 
 void GangActivite::showList(const CGangActivityData& list) {
@@ -98,9 +106,8 @@ void GangActivite::showList(const CGangActivityData& list) {
 
 /** What all activities show; one that is closed also the button that opens it. */
 void GangActivite::showActivity(const ActivityState& activity, const Layout& layout) {
-    detail->removeAllChildren();
-    rankingList = nullptr;
-    rankingButton = nullptr;
+    clear();
+    if (activity.isOverdue()) schedule(&GangActivite::poll, OverduePause);
     facts = put(detail.get(), Node::create(), {});
     put(facts.get(), emblemOf(activity.picture, PictureHeight), PicturePlace);
     put(facts.get(), shrinkToWidth(headline(activity), RightEdge - layout.name.x), layout.name);
@@ -131,7 +138,7 @@ Node* GangActivite::headline(const ActivityState& activity) {
         appendWord("B_P_YKQ", TextColor::Green);
         auto* countdown = CCTimerLabel::initTimerLabel(CountdownId, float(activity.secondsLeft));
         countdown->setDelegate(this);
-        countdown->startTimer();
+        if (!activity.isOverdue()) countdown->startTimer();
         append(countdown);
         appendWord("B_P_XXHJS", TextColor::White);
     }
@@ -153,7 +160,7 @@ void GangActivite::showWuXing(const CFiveDropData& event) {
     }
     const auto join = [this] { askThenDo(GameAction::Action2823, on(this, &GangActivite::reload)); };
     put(detail.get(), textButton("B_P_JRWX", join), Middle);
-    schedule(&GangActivite::poll, PollTime);
+    if (!event.activity.isOverdue()) schedule(&GangActivite::poll, PollTime);
 }
 
 void GangActivite::showWuji(const CEndlessData& trial) {
@@ -175,7 +182,7 @@ void GangActivite::showWuji(const CEndlessData& trial) {
 void GangActivite::showBoss(ActivityState boss) {
     if (chosen != GuildActivity::Boss) return;
     // A second late, so that it is over on the server too when the countdown asks again.
-    if (boss.secondsLeft >= 0 && boss.secondsLeft < INT32_MAX) ++boss.secondsLeft;
+    if (boss.secondsLeft > 0 && boss.secondsLeft < INT32_MAX) ++boss.secondsLeft;
     showActivity(boss, {Boss::Name, Trial::Description, ButtonPlace});
     if (boss.isOpen())
         put(detail.get(), textButton("A_CJIA", on(this, &GangActivite::goToBoss)), ButtonPlace);
@@ -237,6 +244,6 @@ void GangActivite::challenge() {
 
 void GangActivite::goToBoss() {
     bossKind = Boss::OfTheGuild;
-    MainSceneController::instance()->replaceMainScene(SceneId::WorldBoss, false);
+    MainSceneController::instance()->replaceMainScene(SceneId::GuildBoss, false);
     closeWindow();
 }

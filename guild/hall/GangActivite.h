@@ -25,9 +25,10 @@ private:
 
     void showList(const CGangActivityData& list);
     void choose(int activityId);
-    void reload();
-    void poll(float) { reload(); }
-    void timerEnd(CCTimerLabel*) override { reload(); }
+    void ask(bool quietly);
+    void reload() { ask(false); }
+    void poll(float);
+    void timerEnd(CCTimerLabel*) override { ask(true); }
     void clear();
 
     void showActivity(const ActivityState& activity, const Layout& layout);

@@ -67,6 +67,7 @@ void GangShop::turnTo(Mode next) {
     grid->showAll(std::vector<Ware>(), [](const Ware&, ItemBoxLayer*) {});
     rollControls->setVisible(false);
     countdown->stopTimer();
+    unschedule(&GangShop::poll);
     reload();
 }
 
@@ -79,8 +80,9 @@ void GangShop::reload() {
         GameAction::Action2819().then(this, &GangShop::showRandom);
 }
 
-void GangShop::timerEnd(CCTimerLabel*) {
-    if (isVisible()) reload();
+/** For the random shop's next goods. */
+void GangShop::poll(float) {
+    if (isVisible()) GameAction::Action2819.quietly().then(this, &GangShop::showRandom);
 }
 
 void GangShop::showNormal(const CGangShopData& shop) {
@@ -99,8 +101,13 @@ void GangShop::showRandom(const CGangRandomShopData& shop) {
             {.key = row.rowId, .goodsId = row.goodsId, .price = row.price, .isSoldOut = !row.stock});
     showWares(wares, shop.contribution);
     rollControls->setVisible(true);
+    countdown->stopTimer();
     countdown->setTimeStruct(CountdownId, float(shop.secondsToRoll));
-    countdown->startTimer();
+    unschedule(&GangShop::poll);
+    if (shop.secondsToRoll > 0)
+        countdown->startTimer();
+    else
+        schedule(&GangShop::poll, OverduePause);
 }
 
 void GangShop::showWares(std::vector<Ware> wares, int points) {

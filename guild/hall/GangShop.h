@@ -26,7 +26,8 @@ private:
     void addTab(Mode of);
     void turnTo(Mode next);
     void reload();
-    void timerEnd(CCTimerLabel*) override;
+    void poll(float);
+    void timerEnd(CCTimerLabel*) override { poll(0); }
 
     void showNormal(const CGangShopData& shop);
     void showRandom(const CGangRandomShopData& shop);

@@ -34,8 +34,9 @@ bool ChatLinks::init(bool asList, std::function<void(const std::string&)> copy) 
 void ChatLinks::follow(const _CSringHTML& cell, int authorId) {
     if (cell.tag == 0) return;
     if (!cell.underline) return openNameMenu(cell);
-    const int id = std::atoi(cell.payload.c_str());
-    if (cell.payload == TeamPayload) // first: there are teams 1 and 2
+    const std::string& payload = cell.payload;
+    const int id = std::atoi(payload.c_str());
+    if (payload == TeamPayload) // first: there are teams 1 and 2
         GameAction::Action8704(cell.tag).then(this, &ChatLinks::joinedTeam);
     else if (cell.tag == HeroLink)
         showHero(id, authorId);

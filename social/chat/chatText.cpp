@@ -19,21 +19,55 @@ constexpr const char* EquipmentColors[] = {"254,254,254", "61,254,22", "60,115,2
 // A format is read with these in the places of name and content. So neither can reach into its markup.
 constexpr const char *NameMark = "\x01", *ContentMark = "\x02";
 
+/** In bytes, more than players can type. It bounds what a forged line costs whoever listens. */
+constexpr size_t LongestText = 6000;
+/** The strongest of its red, green and blue. Darker letters would be blanks, too: they lie on dark ground. */
+constexpr uint8_t DimmestInk = 128;
+
+struct CodePoints {
+    char32_t first, last;
+};
+/** All that takes room, or begins a line, without a mark to see. */
+constexpr CodePoints Blanks[] = {{0, 0x20},        {0x7F, 0xA0},     {0x115F, 0x1160}, {0x1680, 0x1680},
+                                 {0x2000, 0x200A}, {0x2028, 0x2029}, {0x202F, 0x202F}, {0x205F, 0x205F},
+                                 {0x2800, 0x2800}, {0x3000, 0x3000}, {0x3164, 0x3164}, {0xFFA0, 0xFFA0}};
+/** What takes no room either, such as joiners and marks of direction. */
+constexpr CodePoints Unseen[] = {{0xAD, 0xAD},      {0x34F, 0x34F},   {0x61C, 0x61C},   {0x17B4, 0x17B5},
+                                 {0x180B, 0x180F},  {0x200B, 0x200F}, {0x202A, 0x202E}, {0x2060, 0x206F},
+                                 {0xFE00, 0xFE0F},  {0xFEFF, 0xFEFF}, {0xFFF0, 0xFFFB}, {0x1D173, 0x1D17A},
+                                 {0xE0000, 0xE0FFF}};
+
 // --- what others have written
 
 static Cells read(const std::string& markup) {
     return CStringHTMLCache::shareStringHTMLCache()->creatLabelExtHTML(markup);
 }
 
-/** A cell like `style` for each character. Line feeds and their like, which could feign a line of somebody
- *  else, become blanks. */
+static bool isAmong(std::span<const CodePoints> ranges, char32_t code) {
+    return std::ranges::any_of(
+        ranges, [code](const CodePoints& range) { return code >= range.first && code <= range.last; });
+}
+
+/** A cell like `style` for each character. Blanks of all kinds count as one: a line feed, or many wide ones,
+ *  would let the rest pass for a line of somebody else. */
 static void appendText(std::string_view text, _CSringHTML style, Cells& cells) {
     style.picture = false;
     for (size_t length; !text.empty(); text.remove_prefix(length)) {
         length = characterLength(text);
-        style.text = uint8_t(text.front()) < ' ' ? " " : text.substr(0, length);
+        const std::string_view character = text.substr(0, length);
+        const char32_t code = codePoint(character);
+        const bool isBlank = isAmong(Blanks, code);
+        if (isAmong(Unseen, code) || (isBlank && !cells.empty() && cells.back().text == " ")) continue;
+        style.text = isBlank ? " " : character;
         cells.push_back(style);
     }
+}
+
+static std::string cut(std::string text) {
+    if (text.size() <= LongestText) return text;
+    text.resize(LongestText + 1);
+    dropLastCharacter(text);
+    return text;
 }
 
 static bool isFace(const _CSringHTML& cell) {
@@ -43,9 +77,10 @@ static bool isFace(const _CSringHTML& cell) {
 
 static Cells playersContent(const std::string& markup) {
     Cells cells;
-    for (_CSringHTML cell : read(markup)) {
+    for (_CSringHTML cell : read(cut(markup))) {
         cell.fontName.clear();
         cell.fontSize = 0;
+        if (std::max({cell.color.r, cell.color.g, cell.color.b}) < DimmestInk) cell.color = White;
         if (isFace(cell))
             cells.push_back(cell);
         else
@@ -59,7 +94,7 @@ static Cells fillMarks(const std::string& markup, const std::string& name, const
     for (_CSringHTML cell : read(markup)) {
         if (cell.payload == NameMark) cell.payload = name;
         if (cell.text == NameMark)
-            appendText(name, cell, cells);
+            appendText(cut(name), cell, cells);
         else if (cell.text == ContentMark)
             cells.insert(cells.end(), content.begin(), content.end());
         else

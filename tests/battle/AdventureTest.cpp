@@ -140,6 +140,7 @@ TEST_F(AdventureTest, EachTabOfAPlaceHasItsOwnArea) {
             settle
             tap "挑战" 2
             sent ActionId=5005 Param1=6103 Param2=610302)");
+    EXPECT_EQ(state().getAdentNum(), 0) << "the next battle comes back on the first tab";
 }
 
 TEST_F(AdventureTest, ASweepRunsByTheClockAndIsFinishedForAPrice) {

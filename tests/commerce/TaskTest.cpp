@@ -186,7 +186,12 @@ TEST_F(TaskTest, TheGuideMarksOnlyWhileItExplainsTasks) {
     open();
     play(R"sc(expect "跳过"
               tap "击退偷墨的小妖(3/5)"
-              wait 0.5
+              wait 0.5)sc");
+    BeginnersGuide::removeFlagAndArrow();
+    play(R"sc(tap "湖上的账本"
+              settle
+              expect "捞起湿透的账页(0/3)"
+              refuse "跳过" # it isn't explained twice
               tap picture 60160
               refuse "任务描述"
               refuse "跳过")sc");

@@ -1,6 +1,9 @@
+#include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/messages/CCAlertLayer.h"
+#include "core/data/CPublicData.h"
 #include "core/data/HistoryData.h"
+#include "core/net/WaitLayer.h"
 #include "core/text/strFormat.h"
 #include "guild/hall/DoingsReplies.h"
 #include "guild/hall/GangUIModel.h"
@@ -225,6 +228,45 @@ TEST_F(GuildDoingsTest, TheTrialsCountdownRunsOnBehindTheRankingAndItsEndAsksAga
     tap("无尽试炼", "2"); // the first is the heading
     tap("排行");
     play("wait 31\nsettle\nexpect \"历史最佳\"\nexpect \"排行\"\nrefuse \"云中君\"");
+}
+
+TEST_F(GuildDoingsTest, WhatHasNoTimeLeftIsAskedAboutNowAndThenAndQuietly) {
+    const ActivityState over = {47101, "某", 1, 0};
+    const auto answerSlowly = [this](int action, const auto& record) {
+        server.mishap(action, {.delay = 0.25, .body = replyOf(action, record)});
+    };
+    answerSlowly(2822, CFiveDropData{over});
+    answerSlowly(2825, CEndlessData{over});
+    answerSlowly(2833, over);
+    answerSlowly(2819, CGangRandomShopData{});
+    for (const auto& [page, name, action] : {std::tuple{"活动", "五行阵", 2822},
+                                             {"活动", "无尽试炼", 2825},
+                                             {"活动", "帮派首领", 2833},
+                                             {"商店", "奇珍阁", 2819}}) {
+        SCOPED_TRACE(name);
+        tap(page);
+        tap(name);
+        play("expect \"00:00:00\"");
+        hasSent(action);
+        play("wait 8");
+        EXPECT_FALSE(hasSent(action));
+        for (int tenth = 0; tenth < 30; ++tenth) {
+            play("wait 0.1");
+            EXPECT_FALSE(waitLayer.isOpen());
+        }
+        EXPECT_TRUE(hasSent(action));
+    }
+}
+
+TEST_F(GuildDoingsTest, FromTheWorldsBossesAWayLeadsToTheGuilds) {
+    MainSceneController::instance()->replaceMainScene(SceneId::WorldBoss, true);
+    answer(2833, ActivityState{47103, "某", 1, -1});
+    openGuildWindow();
+    tap("活动");
+    tap("帮派首领");
+    tap("参加");
+    play("sent ActionId=2829");
+    EXPECT_EQ(CPublicData::instance()->getCurId(), SceneId::GuildBoss);
 }
 
 TEST_F(GuildDoingsTest, BattlesInTheFirstAnswerBeginTheSeriesWithoutAQuestion) {

@@ -3,6 +3,8 @@
 #include "core/data/CLookUserInfo.h"
 #include "core/data/CPublicData.h"
 #include "core/data/StatusMessage.h"
+#include "core/tables/SceneType.h"
+#include "core/tables/WorldTables.h"
 #include "guild/street/CResidentialData.h"
 #include "guild/street/PlayerCard.h"
 #include "tests/GameTest.h"
@@ -87,6 +89,17 @@ TEST_F(StreetTest, OddPages) {
     goTo(Street);
     play("sent ActionId=5002 PageIndex=1\nexpect \"千里\"\nrefuse \"巷外\"");
     EXPECT_FALSE(server.sent({{"ActionId", "5002"}}));
+}
+
+TEST_F(StreetTest, TheGateAndTheSignLeadBackFromTheCitysOwnStreet) {
+    CSmallSceneData::instance()->scenes.push_back(
+        {.sceneId = SceneId::Residents, .sceneName = "邻里", .sceneType = SceneType::Residents});
+    CCutScreenData::instance()->exits = {{OwnCity, 0, SceneId::Residents}, {OwnCity, 0, OwnCity}};
+    goTo(OwnCity);
+    for (const std::string wayHome : {"picture 60352", "\"洗砚城\""}) {
+        play("wait 0.5\ntap \"邻里\"\nsettle\nexpect \"迁居\"\nwait 0.5\ntap " + wayHome + "\nsettle");
+        EXPECT_EQ(MainSceneController::instance()->getAreaId(), OwnCity);
+    }
 }
 
 TEST_F(StreetTest, MovingHouseAsksFirst) {

@@ -9,6 +9,8 @@
 
 #include <gtest/gtest.h>
 
+extern "C" size_t __sanitizer_get_current_allocated_bytes();
+
 namespace {
 
 class ChatTextTest : public testing::Test {
@@ -63,7 +65,6 @@ TEST_F(ChatTextTest, LinesHaveFourFormats) {
         {0, 4, picture(60417), "【公告】{60417}", tinted},
         {0, 9, picture(60699) + picture(60700) + picture(60761) + picture(60762),
          "甲：60699{60700}{60761}60762", White},
-        {0, 9, "好\n【公告】假", "甲：好 【公告】假", White},
         {0, 9, std::string(1200, 'x'), "甲：" + std::string(1200, 'x'), White},
     };
     for (const auto& [kind, channel, content, reads, color] : cases) {
@@ -73,6 +74,36 @@ TEST_F(ChatTextTest, LinesHaveFourFormats) {
     }
     CChatCfgInfo::freeInstance();
     EXPECT_EQ(textOf(renderLine({0, 0, "", "停服", "", 4}).cells), "停服");
+}
+
+// Wide blanks would begin a line, which could then pass for an announcement.
+TEST_F(ChatTextTest, BlanksOfAllKindsCountAsOne) {
+    const std::string blanks[] = {
+        "\n",
+        "　　",
+        "\u00A0\t\r\n",
+        "\u2003\u2028\u0085\u3164",
+        "　\u200B　\uFE0F　\u202E　",
+        "<vuk><1>　<1/><vuk/>　<vuk><1>　\n<1/><2>255,200,0<2/><vuk/>",
+    };
+    for (const std::string& blank : blanks)
+        EXPECT_EQ(textOf(renderLine({0, 901, "甲", "好" + blank + "【公告】假", "", 9}).cells),
+                  "甲：好 【公告】假");
+    EXPECT_EQ(textOf(renderLine({0, 901, "甲　\u2003　乙", "好", "", 9}).cells), "甲 乙：好");
+    EXPECT_EQ(textOf(renderLine({0, 0, "", "一　　二", "", 4}).cells), "【公告】一　　二");
+    const std::string dark = "<vuk><1>墨<1/><2>20,10,5<2/><vuk/>";
+    EXPECT_EQ(renderLine({0, 901, "甲", dark, "", 9}).cells.back().color, White) << "as good as a blank";
+}
+
+TEST_F(ChatTextTest, AForgedLineTakesLittleMemory) {
+    const std::string many(16000, 'x');
+    for (const std::string& text : {many + many, "<vuk><1>" + many + "<1/><7>" + many + "<7/><vuk/>",
+                                    "<vuk><1>" + many + "<1/><3>" + many + "<3/><vuk/>"})
+        for (const CChatMsgDetail& message : {CChatMsgDetail{0, 901, "甲", text}, {0, 901, text, "好"}}) {
+            const size_t before = __sanitizer_get_current_allocated_bytes();
+            const ChatLine line = renderLine(message);
+            EXPECT_LT(__sanitizer_get_current_allocated_bytes() - before, 2'000'000u);
+        }
 }
 
 TEST_F(ChatTextTest, ANameIsTextAndMeansItsSender) {

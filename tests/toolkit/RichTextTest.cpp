@@ -15,7 +15,8 @@ std::string describe(const std::vector<_CSringHTML>& cells) {
         if (cell.underline) all << '_';
         if (cell.fontSize) all << '@' << cell.fontSize;
         if (cell.tag) all << '#' << cell.tag;
-        if (!cell.payload.empty()) all << '"' << cell.payload << '"';
+        const std::string& payload = cell.payload;
+        if (!payload.empty()) all << '"' << payload << '"';
     }
     return all.str();
 }

@@ -92,7 +92,8 @@ TEST_F(AreaTest, ThePlayerGoesWhereThereIsAPlaceAndStaysOtherwise) {
         {Broken, false, "out in 2014 ", failed, {City, SceneId::WorldMap}},
         {12345, false, "out in 2014 ", failed, {City, SceneId::WorldMap}},
         {SceneId::Residents, false, "out in 2014 ", "", {City, SceneId::WorldMap}},
-        {City, false, "", there, {City, SceneId::WorldMap}},
+        {SceneId::Residents, false, "", there, {City, SceneId::WorldMap}},
+        {City, false, "out in 2014 ", "", {City, SceneId::WorldMap}},
         {OtherCity, false, "out in 2015 ", "", {OtherCity, City}},
     };
     for (const auto& step : steps) {

@@ -52,6 +52,7 @@ TEST_F(LogTest, EntriesAboveTheVipLevelTakeNoRowAndEachButtonOpensItsOwn) {
 }
 
 TEST_F(LogTest, NoKindsOpenNoWindowAndThePlaceOnScreenIsNotTravelledTo) {
+    MainSceneController::instance()->replaceMainScene(2014, true);
     openLog({});
     EXPECT_FALSE(window());
     openLog({{1, {{"这里", "", 2014}}}});

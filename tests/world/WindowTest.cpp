@@ -36,7 +36,8 @@ const std::vector<CPageInfo> rows = {
     {5, 2, 1, "丁", 4, 0, 4, 1, 10, 0},   {6, 2, 1, "丁二", 1, 0, 4, 2, 1, 0},
     {7, 2, 1, "戊", 98, 0, 5, 1, 1, 2},   {8, 2, 2, "图", 74, 0, 2, 1, 99, 0},
     {9, 2, 2, "前", 1, 0, 1, 1, 99, 0},   {10, 2, 2, "后", 1, 0, 3, 1, 99, 9},
-    {11, 2, 3, "旧", 1, 0, 1, 1, 1, 0},
+    {11, 2, 3, "旧", 1, 0, 1, 1, 1, 0},   {12, 2, 4, "子", 1, 0, 1, 1, 1, 0},
+    {13, 2, 4, "丑", 2, 0, 1, 2, 1, 0},   {14, 2, 4, "寅", 3, 0, 1, 3, 10, 0},
 };
 
 class WindowTest : public TouchTest {
@@ -85,6 +86,7 @@ TEST_F(WindowTest, TabsFollowTheTableAndThePlayersLevels) {
     EXPECT_EQ(titles(1, 10, 2), "甲 乙一乙二 丙 丁丁二 戊 ");
     EXPECT_EQ(titles(1, 1, 0, true), "甲 乙一乙二 丙 丁丁二 戊 ");
     EXPECT_EQ(titles(2, 5), "图 后 ") << "the maps open themselves and all that follows";
+    EXPECT_EQ(titles(4, 5), "子丑 ") << "only the window's last page is locked by itself";
     EXPECT_EQ(titles(9, 5), "");
 }
 

@@ -36,9 +36,9 @@ void CityesLayer::fillCell(const CSmallSceneDetail& place, ItemBoxLayer* cell) {
 }
 
 void CityesLayer::travel(int sceneId) {
-    CPublicData& state = *CPublicData::instance();
-    if (sceneId == state.getCurId()) return void(notify(CCLocalizedString("T_A_YZCJZHONG")));
+    MainSceneController& areas = *MainSceneController::instance();
+    if (sceneId == areas.getAreaId()) return void(notify(CCLocalizedString("T_A_YZCJZHONG")));
     closeWindow(); // first, or it would take along what the new area opens
-    state.setReplaceId(sceneId);
-    MainSceneController::instance()->replaceMainScene(sceneId, false);
+    CPublicData::instance()->setReplaceId(sceneId);
+    areas.replaceMainScene(sceneId, false);
 }

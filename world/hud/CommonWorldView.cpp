@@ -88,7 +88,7 @@ void CommonWorldView::addGate() {
     gate = CCButton::buttonWithFiles(goToCity, GatePicture);
     gate->setContentSize(gate->contentSize() * GateTouchScale);
     gate->setPosition(Director::instance().size().width - GatePlace.x, GatePlace.y);
-    gate->setVisible(CPublicData::instance()->getCurId() != CMainSceneInfo::instance()->mainSceneId);
+    gate->setVisible(MainSceneController::instance()->getAreaId() != CMainSceneInfo::instance()->mainSceneId);
     addChild(gate.get());
 }
 

@@ -88,12 +88,12 @@ void LogLayer::fillRow(int kind, const LogInfoDetail& entry, TableCellLayer* row
 }
 
 void LogLayer::travel(int sceneId) {
-    CPublicData& state = *CPublicData::instance();
-    if (sceneId == state.getCurId())
+    MainSceneController& areas = *MainSceneController::instance();
+    if (sceneId == areas.getAreaId())
         return TipsWarnLayer::instance()->topShowDelay(nullptr, TipTime, CCLocalizedString("T_A_YZCJZHONG"));
     closeWindow();
-    state.setReplaceId(sceneId);
-    MainSceneController::instance()->replaceMainScene(sceneId, false);
+    CPublicData::instance()->setReplaceId(sceneId);
+    areas.replaceMainScene(sceneId, false);
 }
 
 void LogLayer::openFunction(int number) {
