@@ -2,6 +2,8 @@
 
 #include "engine/Files.h"
 #include "engine/PropertyList.h"
+#include "engine/Texture.h"
+#include "engine/unpack.h"
 
 namespace engine {
 
@@ -46,6 +48,12 @@ ParticleStyle ParticleStyle::read(const std::string& plist) {
     style.degreesPerSecond = range("rotatePerSecond", "rotatePerSecondVariance");
     style.blend = list->integer("blendFuncDestination") == AdditiveTarget ? Blend::additive : Blend::normal;
     style.picture = plist.substr(0, plist.rfind('/') + 1) + list->text("textureFileName");
+    // The file may bring its picture along. Many call theirs the same: each is kept under its file's name.
+    const std::string inside = list->text("textureImageData");
+    auto& textures = TextureCache::instance();
+    if (!inside.empty() && !textures.has(style.picture) &&
+        textures.texture(plist, unpackGzip(fromBase64(inside))))
+        style.picture = plist;
     return style;
 }
 

@@ -2,8 +2,9 @@
 
 #include "engine/Files.h"
 
-#include <charconv>
 #include <climits>
+#include <locale>
+#include <sstream>
 #include <tinyxml2.h>
 
 namespace engine {
@@ -14,10 +15,6 @@ struct PropertyListReader {
     static std::optional<PropertyList::Value> value(const XMLElement& element) {
         const std::string kind = element.Name(), text = element.GetText() ? element.GetText() : "";
         if (kind == "true" || kind == "false") return PropertyList::Value{kind == "true"};
-        if (kind == "integer" || kind == "real") {
-            const PropertyList::Value written{text};
-            return PropertyList::Value{written.number()};
-        }
         if (kind == "dict") {
             auto entries = dictionary(element);
             if (!entries) return {};
@@ -32,7 +29,7 @@ struct PropertyListReader {
             }
             return PropertyList::Value{std::move(list)};
         }
-        return PropertyList::Value{text}; // string, date, data
+        return PropertyList::Value{text}; // also a number: as it is written it can be part of a file's name
     }
 
     static std::optional<PropertyList> dictionary(const XMLElement& element) {
@@ -120,23 +117,18 @@ bool PropertyList::isEmpty() const { return values.empty(); }
 std::string PropertyList::Value::text() const {
     if (const auto* text = std::get_if<std::string>(&value)) return *text;
     if (const auto* flag = std::get_if<bool>(&value)) return *flag ? "true" : "false";
-    if (const auto* number = std::get_if<double>(&value)) {
-        char digits[64];
-        return {digits, std::to_chars(digits, std::end(digits), *number).ptr};
-    }
     return {};
 }
 
 double PropertyList::Value::number() const {
-    if (const auto* number = std::get_if<double>(&value)) return *number;
     if (const auto* flag = std::get_if<bool>(&value)) return *flag;
     const auto* text = std::get_if<std::string>(&value);
     if (!text) return 0;
     if (*text == "true" || *text == "YES") return 1;
-    const size_t first = text->find_first_not_of(" \t\r\n+");
+    std::istringstream digits(text->substr(0, text->find_first_not_of(" \t\r\n+-.0123456789eE")));
+    digits.imbue(std::locale::classic()); // with a point in every country
     double number = 0;
-    if (first != std::string::npos)
-        std::from_chars(text->data() + first, text->data() + text->size(), number);
+    digits >> number;
     return number;
 }
 

@@ -37,7 +37,7 @@ private:
 };
 
 struct PropertyList::Value {
-    std::variant<std::string, double, bool, PropertyList, List> value;
+    std::variant<std::string, bool, PropertyList, List> value;
     std::string text() const;
     double number() const;
 };

@@ -2,15 +2,17 @@
 
 #include "engine/Files.h"
 #include "engine/PropertyList.h"
-#include "engine/Surface.h"
+#include "engine/readPvr.h"
 
 #include <SDL_image.h>
 #include <algorithm>
 #include <array>
+#include <climits>
 #include <cstdio>
-#include <cstdlib>
 #include <cstring>
+#include <locale>
 #include <png.h>
+#include <sstream>
 
 namespace engine {
 
@@ -109,9 +111,10 @@ static Surface readIntoBuffer(const std::string& path) {
                           : nullptr);
 }
 
-static Surface readAnyFormat(const std::string& path) {
-    SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb");
-    const Surface loaded(file ? IMG_Load_RW(file, 1) : nullptr);
+static Surface readAnyFormat(const std::string& file) {
+    if (isPvr(file)) return readPvr(file);
+    const int length = int(std::min<size_t>(file.size(), INT_MAX));
+    const Surface loaded(IMG_Load_RW(SDL_RWFromConstMem(file.data(), length), 1));
     return Surface(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_ARGB8888, 0) : nullptr);
 }
 
@@ -121,9 +124,7 @@ static Surface opaqueView(const SDL_Surface& picture) {
                                                       SDL_PIXELFORMAT_RGB888));
 }
 
-static Texture* load(const std::string& path) {
-    Surface picture = readIntoBuffer(path);
-    if (!picture) picture = readAnyFormat(path);
+static Texture* textureOf(const Surface& picture) {
     if (!picture) return nullptr;
     if (isOpaque(*picture)) return TextureCache::instance().fromSurface(opaqueView(*picture).get());
     spreadColors(*picture);
@@ -150,7 +151,17 @@ Texture* TextureCache::texture(const std::string& name) {
         logOnce("Missing picture: " + name);
         return nullptr;
     }
-    Texture* texture = load(path);
+    Surface picture = readIntoBuffer(path);
+    if (!picture) picture = readAnyFormat(Files::instance().read(path).value_or(""));
+    return keep(name, textureOf(picture));
+}
+
+Texture* TextureCache::texture(const std::string& name, const std::string& file) {
+    const auto known = textures.find(name);
+    return known != textures.end() ? known->second.get() : keep(name, textureOf(readAnyFormat(file)));
+}
+
+Texture* TextureCache::keep(const std::string& name, Texture* texture) {
     if (texture)
         textures.emplace(name, texture);
     else
@@ -177,15 +188,13 @@ void TextureCache::removeAll() { textures.clear(); }
 // --- sheets
 
 /** The first numbers of a text such as "{{2,4},{30,20}}". */
-static std::array<float, 4> numbersOf(const std::string& text) {
+static std::array<float, 4> numbersOf(std::string text) {
+    std::ranges::replace_if(
+        text, [](char letter) { return !std::strchr("-.0123456789", letter); }, ' ');
+    std::istringstream rest(text);
+    rest.imbue(std::locale::classic()); // with a point in every country
     std::array<float, 4> numbers{};
-    const char* rest = text.c_str();
-    for (float& number : numbers) {
-        rest += std::strcspn(rest, "-.0123456789");
-        char* end = nullptr;
-        number = std::strtof(rest, &end);
-        rest = end;
-    }
+    for (float& number : numbers) rest >> number;
     return numbers;
 }
 

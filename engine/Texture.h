@@ -76,6 +76,8 @@ public:
 
     /** Null when the file is missing or broken; that is logged once for each name. */
     Texture* texture(const std::string& name);
+    /** The same for a picture that comes inside another file: `file` is all that its own would hold. */
+    Texture* texture(const std::string& name, const std::string& file);
     /** Whether the picture can be found; logs nothing. */
     bool has(const std::string& name) const;
     Texture* fromSurface(SDL_Surface* surface, float pixelsPerPoint = 2);
@@ -89,6 +91,7 @@ public:
     void removeAll();
 
 private:
+    Texture* keep(const std::string& name, Texture* texture);
     SDL_Renderer* sdl = nullptr;
     PixelFormat format_ = PixelFormat::bits32;
     std::unordered_map<std::string, Ref<Texture>> textures;

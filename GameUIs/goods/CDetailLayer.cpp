@@ -40,7 +40,7 @@ Node* framedPicture(int picture, int goodsTypeId) {
     Sprite* frame = getCCSpriteByID(quality ? quality + GlowFromFrame : PlainFrame);
     const Size size = frame->contentSize();
     frame->setScale(ListFaceSize / size.width);
-    if (hasPicture(picture)) {
+    if (picture > 0) {
         Sprite* sprite = put(frame, getCCSpriteByID(picture), {size.width / 2, size.height / 2});
         sprite->setScale(ListPictureShare * size.width /
                          std::max(sprite->contentSize().width, sprite->contentSize().height));

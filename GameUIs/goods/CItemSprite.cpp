@@ -50,7 +50,7 @@ bool CItemSprite::init() {
 
 void CItemSprite::setPicture(int id) {
     pictureId = id;
-    if (hasPicture(id)) addPicture(getCCSpriteByID(id), PictureZ);
+    addPicture(getCCSpriteByID(id), PictureZ);
 }
 
 void CItemSprite::addPicture(Node* picture, int z) {

@@ -108,7 +108,7 @@ void DetailFace::addPlainCard(const std::string& name, Color nameColor, int pict
     nameLabel->setAnchor(0.5f, 0.5f);
     setNameColor(nameColor);
 
-    hasIcon = hasPicture(picture);
+    hasIcon = picture > 0;
     if (!hasIcon) return;
     Sprite* icon =
         put(plainCard.get(), getCCSpriteByID(picture), middle + Point{0, qualityFrame ? FramedLift : 0});

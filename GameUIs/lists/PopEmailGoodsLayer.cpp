@@ -1,7 +1,6 @@
 #include "GameUIs/lists/PopEmailGoodsLayer.h"
 
 #include "GameUIs/goods/GoodsIcon.h"
-#include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/TextColor.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/data/CPackEmailData.h"
@@ -45,7 +44,7 @@ void PopEmailGoodsLayer::showStacks(const CPackEmailData& page) {
 }
 
 void PopEmailGoodsLayer::fillSlot(const CPackInfoDetail& stack, Node* slot) {
-    if (!hasPicture(stack.pictureId)) return;
+    if (stack.pictureId == 0) return;
     auto* icon = put(slot, GoodsIcon::create(stack, {.size = IconSize}), {});
     icon->setIsCantouch(false);
     if (stack.count > 0) icon->setCountText(std::to_string(stack.count), TextColor::White);

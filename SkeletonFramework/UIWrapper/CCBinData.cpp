@@ -34,6 +34,7 @@ public:
         for (; count > 0 && whole; --count)
             std::apply([&](auto&... each) { ((each = number<std::decay_t<decltype(each)>>()), ...); },
                        all.emplace_back().wire());
+        if (!whole && !all.empty()) all.pop_back(); // only a part of it was there
         return all;
     }
     template <class Record>
@@ -70,12 +71,13 @@ std::shared_ptr<CCBinData> CCBinData::getCCBinDataByFileName(const std::string& 
         const auto clips = file.records<Clip>();
         data->clips.insert(data->clips.end(), clips.begin(), clips.end());
     }
-    if (int(data->clips.size()) > room) return nullptr;
+    if (int(data->clips.size()) > room || !file.isWhole()) return nullptr;
 
+    // Nothing plays the rest: a figure can be shown without it.
     data->table1 = file.records<Long>();
     data->table2 = file.records<Short>();
     data->table3 = file.records<Short>();
     data->table4 = file.records<Long>();
     data->collisions = file.records<Extent>();
-    return file.isWhole() ? data : nullptr;
+    return data;
 }

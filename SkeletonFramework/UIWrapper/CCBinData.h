@@ -60,7 +60,7 @@ public:
         auto wire() { return std::tie(a, b, c); }
     };
 
-    /** Null when the file is missing, empty or shorter than it says. */
+    /** Null when the file is missing or ends before all that is shown of the figure. */
     static std::shared_ptr<CCBinData> getCCBinDataByFileName(const std::string& path);
 
     std::vector<Animation> animations;

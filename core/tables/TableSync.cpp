@@ -112,11 +112,12 @@ void TableSync::readSoon() {
 }
 
 void TableSync::readLocalBinData() {
-    if (auto file = readBinFile(fileName())) {
+    // After a power cut a file may be as long as it was, but hold only zeros.
+    if (auto file = readBinFile(fileName()); file && file->read_int16() == table->id) {
         const bool isWhole = read(*file);
         if (!file->ranPastEnd()) return goOn(isWhole, false);
     }
-    page = 1; // a page that is missing or cut short spoils those before it
+    page = 1; // a page that is missing or damaged spoils those before it
     request();
 }
 

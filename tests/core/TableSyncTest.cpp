@@ -9,6 +9,8 @@
 #include "tests/TempFolder.h"
 #include "tests/core/bytes.h"
 
+#include <fstream>
+
 namespace {
 
 /** Logs in to areas of the sample server, whose list of versions the test can change. */
@@ -161,7 +163,7 @@ TEST_F(TableSyncTest, WhatHasNoFileIsFetchedAgain) {
     EXPECT_EQ(login(), "9000 ");
 }
 
-TEST_F(TableSyncTest, AFileThatIsCutShortCountsAsMissing) {
+TEST_F(TableSyncTest, ADamagedFileCountsAsMissing) {
     versions.entries = {{9001, 1}, {9009, 0}};
     login();
     const size_t npcs = CNpcCfgInfoData::instance()->npcs.size();
@@ -172,13 +174,20 @@ TEST_F(TableSyncTest, AFileThatIsCutShortCountsAsMissing) {
         {"12_2CSkillCfgData.bin", "9000 " + skillPages()},
         {"12ResConfig.bin", "9000 9001 " + skillPages()},
     };
-    for (const auto& [name, requests] : cases) {
-        const std::string path = folder.path + name;
-        std::filesystem::resize_file(path, std::filesystem::file_size(path) - 1);
-        EXPECT_EQ(login(), requests);
-        EXPECT_EQ(CNpcCfgInfoData::instance()->npcs.size(), npcs);
-        EXPECT_EQ(CSkillCfgData::instance()->skills.size(), sample::tables::skills.size());
-    }
+    const auto cutShort = [](const std::string& path, size_t size) {
+        std::filesystem::resize_file(path, size - 1);
+    };
+    const auto onlyZeros = [](const std::string& path, size_t size) {
+        std::ofstream(path, std::ios::binary) << std::string(size, '\0');
+    };
+    for (const auto& [name, requests] : cases)
+        for (auto* damage : {+cutShort, +onlyZeros}) {
+            const std::string path = folder.path + name;
+            damage(path, std::filesystem::file_size(path));
+            EXPECT_EQ(login(), requests);
+            EXPECT_EQ(CNpcCfgInfoData::instance()->npcs.size(), npcs);
+            EXPECT_EQ(CSkillCfgData::instance()->skills.size(), sample::tables::skills.size());
+        }
 }
 
 TEST_F(TableSyncTest, APageLikeTheOneBeforeEndsItsTable) {

@@ -53,6 +53,23 @@ TEST_F(ParticlesTest, FlyAsTheirFileSays) {
     }
 }
 
+TEST_F(ParticlesTest, BringTheirPictureAlong) {
+    const std::string plain = "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR42mP4//8/AAX+Av4zEpUU\n"
+                              "AAAAAElFTkSuQmCC\n";
+    const std::string gzipped =
+        "H4sIAAAAAAACA+sM8HPn5ZLiYmBg4PX0cAkC0owgzMEEJCeUB98DUjyeLo4hFbeSf/z/b8/A+o/p\n"
+        "n7HQVBGgOIOnq5/LOqeEJgDFD//jRQAAAA==\n";
+    for (const std::string& picture : {plain, gzipped}) {
+        auto* particles = spark("<key>textureFileName</key><string>absent.png</string>"
+                                "<key>textureImageData</key><string>\n" +
+                                picture + "</string>");
+        seconds(1.5f);
+        EXPECT_EQ(drawn({130, 100}), Green);
+        particles->removeFromParent();
+        TextureCache::instance().removeAll();
+    }
+}
+
 TEST_F(ParticlesTest, StayWhereTheyWereBornOrFollow) {
     using Follow = ParticleStyle::Follow;
     for (const auto& [follow, seen] :

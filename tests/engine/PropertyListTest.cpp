@@ -6,15 +6,23 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <locale>
 
 using namespace engine;
 
+/** As in countries that write 2,5. */
+struct DecimalComma : std::numpunct<char> {
+    char do_decimal_point() const override { return ','; }
+};
+
 TEST(PropertyList, ReadsNestedValues) {
+    const std::locale before = std::locale::global(std::locale({}, new DecimalComma));
     const auto list = PropertyList::parse(R"(<?xml version="1.0" encoding="UTF-8"?>
         <!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
         <plist version="1.0"><dict>
           <key>name</key><string>张三 &amp; 李四</string>
           <key>level</key><integer>-12</integer>
+          <key>picture</key><integer>9000000</integer>
           <key>speed</key><real>2.5</real>
           <key>asText</key><string>40</string>
           <key>huge</key><real>1e30</real>
@@ -27,6 +35,7 @@ TEST(PropertyList, ReadsNestedValues) {
     EXPECT_EQ(list->text("name"), "张三 & 李四");
     EXPECT_EQ(list->integer("level"), -12);
     EXPECT_EQ(list->text("level"), "-12");
+    EXPECT_EQ(list->text("picture"), "9000000");
     EXPECT_FLOAT_EQ(list->number("speed"), 2.5f);
     EXPECT_EQ(list->integer("asText"), 40);
     EXPECT_EQ(list->integer("huge"), INT_MAX);
@@ -40,6 +49,7 @@ TEST(PropertyList, ReadsNestedValues) {
     EXPECT_EQ(list->integer("missing", 9), 9);
     EXPECT_TRUE(list->dictionary("name").isEmpty());
     EXPECT_TRUE(list->list("missing").empty());
+    std::locale::global(before);
 }
 
 TEST(PropertyList, BrokenFilesAreNamedOnceAndMissingOnesNever) {

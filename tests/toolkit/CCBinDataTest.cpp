@@ -64,11 +64,15 @@ TEST_F(CCBinDataTest, ReadsFiguresAndKeepsThem) {
     EXPECT_EQ(data->collisions[0].wire(), std::tuple(30, 40));
 }
 
-TEST_F(CCBinDataTest, RefusesWhatDoesNotHoldWhatItSays) {
+TEST_F(CCBinDataTest, RefusesWhatDoesNotHoldAllThatIsShown) {
     EXPECT_FALSE(CCBinData::getCCBinDataByFileName(folder.path + "missing.anu"));
     const ByteArray whole = packetOf(Whole);
-    for (size_t length = 0; length < whole.written().size(); ++length)
-        EXPECT_FALSE(read(whole.written().substr(0, length))) << "cut to " << length;
+    const size_t shown = packetOf(Whole.substr(0, Whole.find("00 01  00 01 00 02 00 03"))).written().size();
+    for (size_t length = 0; length < whole.written().size(); ++length) {
+        const auto data = read(whole.written().substr(0, length));
+        EXPECT_EQ(data != nullptr, length >= shown) << "cut to " << length;
+        if (data) EXPECT_TRUE(data->collisions.empty());
+    }
     EXPECT_FALSE(readWith("00 0C ", "00 08 ")) << "room for two pieces, not three";
     EXPECT_FALSE(readWith("00 02 02 ", "00 01 02 ")) << "room for one clip, not two";
 }

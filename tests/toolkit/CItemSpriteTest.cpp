@@ -78,6 +78,9 @@ TEST_F(CItemSpriteTest, FramesTellTheQuality) {
     EXPECT_TRUE(shows(icon->children().back(), 60100));
     icon->setCardPictureBYLE(60101);
     EXPECT_TRUE(shows(icon->children().back(), 60096));
+
+    const auto unknown = Ref(CItemSprite::itemSpriteWithID(99999999));
+    EXPECT_TRUE(shows(unknown->childByTag(CItemSprite::PictureTag), 60160)) << "goods without a picture";
 }
 
 TEST_F(CItemSpriteTest, ADigitOfItsIdFramesASkill) {
