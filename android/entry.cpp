@@ -1,6 +1,6 @@
 #include "android/JavaClass.h"
+#include "android/Keystore.h"
 #include "app/Game.h"
-#include "core/Platform.h"
 
 #include <utility>
 
@@ -9,19 +9,9 @@
 
 static bool started = false;
 
-static void keepPassword(const std::string& account, const std::string& password) {
-    javaCall("keepPassword", "(Ljava/lang/String;Ljava/lang/String;)V", {account, password});
-}
-static std::string findPassword(const std::string& account) {
-    return javaCall("findPassword", "(Ljava/lang/String;)Ljava/lang/String;", {account}).value_or("");
-}
-static void forgetPassword(const std::string& account) {
-    javaCall("forgetPassword", "(Ljava/lang/String;)V", {account});
-}
-
 extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
     javaCall = JavaClass(vm, "org/gameclient/PlatformCommit");
-    passwordStore = {keepPassword, findPassword, forgetPassword};
+    passwordStore = appKeystore();
     setUpGame();
     return JNI_VERSION_1_4;
 }

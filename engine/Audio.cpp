@@ -20,6 +20,15 @@ class Audio::Mixer {
 public:
     using Job = std::function<void(Mixer&)>;
 
+    ~Mixer() {
+        {
+            const std::lock_guard lock(mutex);
+            ending = true;
+        }
+        wake.notify_one();
+        thread.join();
+    }
+
     void post(Job job) {
         {
             const std::lock_guard lock(mutex);
@@ -75,22 +84,23 @@ private:
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
 
-    void work(std::stop_token stop) {
+    void work() {
         const bool heard = openDevice();
         if (heard)
             Mix_AllocateChannels(16);
         else
             logOnce(std::string("No sound: ") + SDL_GetError());
-        while (Job job = next(stop))
+        while (Job job = next())
             if (heard) job(*this);
         if (heard) closeDevice();
         SDL_TLSCleanup(); // SDL does it by itself only in threads of its own
     }
 
-    Job next(std::stop_token stop) {
+    /** None once the mixer is about to go. */
+    Job next() {
         std::unique_lock lock(mutex);
-        wake.wait(lock, stop, [this] { return !jobs.empty(); });
-        if (stop.stop_requested()) return {};
+        wake.wait(lock, [this] { return ending || !jobs.empty(); });
+        if (ending) return {};
         Job job = std::move(jobs.front());
         jobs.pop_front();
         return job;
@@ -99,9 +109,10 @@ private:
     std::unordered_map<std::string, Mix_Music*> pieces;
     std::unordered_map<std::string, Mix_Chunk*> effects;
     std::mutex mutex;
-    std::condition_variable_any wake;
+    std::condition_variable wake;
     std::deque<Job> jobs;
-    std::jthread thread{[this](std::stop_token stop) { work(stop); }}; // last: it uses the rest
+    bool ending = false;
+    std::thread thread{[this] { work(); }}; // last: it uses the rest
 };
 
 Audio::Audio() = default;

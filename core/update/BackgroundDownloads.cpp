@@ -4,6 +4,7 @@
 #include "core/net/downloadNotices.h"
 #include "core/update/CCDownloadFiles.h"
 #include "core/update/RVersionData.h"
+#include "engine/Files.h"
 
 constexpr int FilesPerRecord = 10;
 

@@ -1,5 +1,5 @@
 #include "android/JavaClass.h"
-#include "core/Platform.h"
+#include "android/Keystore.h"
 #include "core/data/CMainSceneInfo.h"
 #include "core/data/HistoryData.h"
 #include "core/net/PasswordCipher.h"
@@ -8,11 +8,6 @@
 
 // The Java machine uses memory faults for its own ends, and never gives back all it has taken.
 extern "C" const char* __asan_default_options() { return "handle_segv=0:detect_leaks=0"; }
-
-extern "C" jint JNI_OnLoad(JavaVM*, void*);
-extern "C" void Java_org_gameclient_GameRenderer_firstFrame(JNIEnv*, jclass, jint, jint);
-extern "C" void Java_org_gameclient_GameRenderer_enterBackground(JNIEnv*, jclass);
-extern "C" void Java_org_gameclient_GameRenderer_enterForeground(JNIEnv*, jclass);
 
 /** The app's real Java classes in a real Java machine, with a stand-in for the activity behind them. */
 class JavaTest : public testing::Test {
@@ -24,12 +19,14 @@ protected:
         ASSERT_EQ(JNI_CreateJavaVM(&vm, &environment, &arguments), JNI_OK);
         java = static_cast<JNIEnv*>(environment);
 
-        ASSERT_EQ(JNI_OnLoad(vm, nullptr), 0x10004);
-        gameCall = javaCall;
+        gameCall = JavaClass(vm, "org/gameclient/PlatformCommit");
         standIn = std::make_unique<JavaClass>(vm, "StandIn");
         (*standIn)("install", "()V", {});
     }
-    void SetUp() override { javaCall = gameCall; }
+    void SetUp() override {
+        javaCall = gameCall;
+        takeCalls();
+    }
 
     static std::string takeCalls() { return *(*standIn)("takeCalls", "()Ljava/lang/String;", {}); }
 
@@ -49,9 +46,10 @@ TEST_F(JavaTest, EveryCallArrivesWithItsArguments) {
     initSDK();
     EXPECT_EQ(openPasswordUrl(), 1);
     EXPECT_EQ(openBRPayURL("张三😀"), 1);
-    EXPECT_EQ(takeCalls(),
-              "finishgame\nenterPlatform\nklEnterAppBBS\nuserFeedback\ninitSDK\nopenPasswordView\n"
-              "openUrl as typed\n");
+    EXPECT_EQ(
+        takeCalls(),
+        "getAndroidId\nfinishgame\nenterPlatform\nklEnterAppBBS\nuserFeedback\ninitSDK\nopenPasswordView\n"
+        "openUrl as typed\n");
 
     setenv("GAME_PASSWORDKEY", "12345678", 1);
     HistoryData::instance()->MQuHao = 12;
@@ -79,10 +77,11 @@ TEST_F(JavaTest, EveryPaymentHasAnOrderIdOfItsOwn) {
 }
 
 TEST_F(JavaTest, PasswordsGoToTheAppsKeystore) {
-    passwordStore.keep("张三", "密码😀");
-    EXPECT_EQ(passwordStore.find("张三"), "密码😀");
-    passwordStore.forget("张三");
-    EXPECT_EQ(passwordStore.find("张三"), "");
+    const PasswordStore keystore = appKeystore();
+    keystore.keep("张三", "密码😀");
+    EXPECT_EQ(keystore.find("张三"), "密码😀");
+    keystore.forget("张三");
+    EXPECT_EQ(keystore.find("张三"), "");
 }
 
 TEST_F(JavaTest, FailedCallsGiveTheirResultAndHarmNoOther) {
@@ -104,25 +103,16 @@ TEST_F(JavaTest, FailedCallsGiveTheirResultAndHarmNoOther) {
     }
 }
 
-TEST_F(JavaTest, TheFirstFrameStartsTheGameWhichThenHearsOfTheBackground) {
-    // What the machine does by itself for a library that Java has loaded.
-    const auto link = [](const char* name, const char* signature, auto function) {
-        const JNINativeMethod method{const_cast<char*>(name), const_cast<char*>(signature),
-                                     reinterpret_cast<void*>(function)};
-        ASSERT_EQ(java->RegisterNatives(java->FindClass("org/gameclient/GameRenderer"), &method, 1), JNI_OK);
+TEST_F(JavaTest, TheAppLoadsTheLibraryWhichStartsAtTheFirstFrame) {
+    for (const char* setting : {"GAME_SIGNSALT", "GAME_PASSWORDKEY", "GAME_DEVICEPASSWORD"})
+        setenv(setting, "12345678", 1);
+    const auto callsDuring = [](const char* method) {
+        EXPECT_TRUE((*standIn)(method, "()V", {})) << method;
+        return takeCalls();
     };
-    link("firstFrame", "(II)V", Java_org_gameclient_GameRenderer_firstFrame);
-    link("enterBackground", "()V", Java_org_gameclient_GameRenderer_enterBackground);
-    link("enterForeground", "()V", Java_org_gameclient_GameRenderer_enterForeground);
-
-    std::string events;
-    gameEvents = {
-        .start = [&](int width,
-                     int height) { events += std::to_string(width) + "x" + std::to_string(height); },
-        .background = [&] { events += " away"; },
-        .foreground = [&] { events += " back"; },
-    };
-    for (const char* call : {"leaveAndComeBack", "drawFirstFrame", "drawFirstFrame", "leaveAndComeBack"})
-        (*standIn)(call, "()V", {});
-    EXPECT_EQ(events, "960x640 away back");
+    ASSERT_TRUE((*standIn)("load", "(Ljava/lang/String;)V", {LIBRARY}));
+    EXPECT_EQ(callsDuring("leaveAndComeBack"), "");
+    EXPECT_EQ(callsDuring("drawFirstFrame"), "getAndroidId\n");
+    EXPECT_EQ(callsDuring("drawFirstFrame"), "");
+    EXPECT_EQ(callsDuring("leaveAndComeBack"), "");
 }

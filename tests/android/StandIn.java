@@ -11,6 +11,10 @@ public final class StandIn implements GamePlatform {
         PlatformCommit.setPlatform(new StandIn());
     }
 
+    public static void load(String library) {
+        System.load(library);
+    }
+
     /** The calls since the last time, one a line. */
     public static String takeCalls() {
         String taken = calls.toString();
@@ -37,6 +41,7 @@ public final class StandIn implements GamePlatform {
     }
 
     public String getAndroidId() {
+        note("getAndroidId");
         return "device-1";
     }
 
