@@ -40,7 +40,7 @@ constexpr Rect Privileges{160, 38, 250, 118}, Pager{225, 13, 120, 20};
 constexpr Rect Gifts{155, 12, 260, 170};
 constexpr Size GiftRow{260, 45};
 constexpr Point RowBadgePlace{2, 17}, DigitPlace{32, 19}, GiftsPlace{50, 24}, ClaimPlace{230, 24};
-constexpr float DigitWidth = 5, GiftIcon = 36, GiftStep = 40, GiftsWidth = 155;
+constexpr float DigitWidth = 5, GiftIcon = 36, GiftStep = 40, GiftsWidth = 150;
 
 /** `corner` is its lower left. */
 template <class Child>
