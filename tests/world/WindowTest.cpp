@@ -5,7 +5,6 @@
 #include "GameUIs/windows/WayBack.h"
 #include "GameUIs/windows/Windows.h"
 #include "core/data/CPublicData.h"
-#include "core/data/SharedValues.h"
 #include "core/net/NetService.h"
 #include "engine/MemoryScreen.h"
 #include "tests/AssetFolders.h"
@@ -46,7 +45,7 @@ protected:
         TouchTest::SetUp();
         Files::instance().setSearchPath({ArtFolder + "/iphone", std::filesystem::absolute("assets")});
         CPageData::instance()->pages = rows;
-        *CMainSceneInfo::instance() = {.userId = 7, .vipLevel = 0, .level = 5};
+        *CMainSceneInfo::instance() = {.vipLevel = 0, .level = 5};
         heard.clear();
         addPages({
             {1, make<Page>},
@@ -254,9 +253,7 @@ TEST_F(WindowTest, AJumpFindsItsPageAndLeadsBackOnlyIfAsked) {
     for (const auto& jump : jumps) {
         make<ModelUI>(2, 3);
         EXPECT_FALSE(jumpToPage(99, jump.from));
-        USERID = 901; // somebody who was looked at
         EXPECT_TRUE(jumpToPage(jump.row, jump.from));
-        EXPECT_EQ(USERID, 7);
         EXPECT_EQ(place().name, jump.shown);
         ViewControl::instance()->closeModelLayer();
         EXPECT_EQ(bool(ViewControl::instance()->getModelUI()), jump.comesBack) << jump.shown;
