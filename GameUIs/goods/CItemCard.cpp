@@ -64,7 +64,7 @@ CItemCard* heroCard(int kindId, const std::string& name, int picture) {
     const CPetResInfoDetail* kind = heroRow(kindId);
     if (!kind) return nullptr;
     return CItemCard::itemCardWithFile(fileOf(picture ? picture : kind->heroCardPicture, "jpg"),
-                                       kind->heroByte1, name.empty() ? kind->heroName : name);
+                                       kind->cardLevel(), name.empty() ? kind->heroName : name);
 }
 
 CItemCard* CItemCard::itemCardWithID(int picture, int cardLevel, const std::string& name) {
@@ -179,7 +179,7 @@ void CItemCard::setEvolutionLv(int level) {
 
 void CItemCard::setQualityLv(int picture, float scale) {
     removeChildByTag(Tag::Quality);
-    if (picture == 0) return;
+    if (!hasPicture(picture)) return;
     Sprite* badge = getCCSpriteByID(picture);
     badge->setScale(scale);
     const Point inset = halfOf(badge) + Point{CornerInset, CornerInset};

@@ -37,7 +37,7 @@ public:
     void setHeroLv(int level, float scale);
     void setProficiency(int value);
     void setEvolutionLv(int level);
-    /** The badge in the upper left corner, by picture id; 0 for none. */
+    /** The badge in the upper left corner, by picture id; none without such a picture. */
     void setQualityLv(int picture, float scale);
     /** A star for every half of a decimal number that is begun, five at most: "1.2" gives three. */
     void setStarLv(const std::string& value);

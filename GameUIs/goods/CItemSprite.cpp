@@ -138,7 +138,7 @@ static int skillFrame(int skillId, int kind) {
 }
 
 void CItemSprite::setBoxTypeBySkillID(int skillId, int kind) {
-    if (const CSkillCfgDetail* row = kind == 0 ? skillRow(skillId) : nullptr) kind = row->skillKind;
+    if (const CSkillCfgDetail* row = kind == 0 ? skillRow(skillId) : nullptr) kind = row->skillShort2;
     addFrame(skillFrame(skillId, kind), SkillFrameZ, SkillFrameTag);
 }
 

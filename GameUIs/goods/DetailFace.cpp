@@ -78,7 +78,7 @@ DetailFace* DetailFace::ofGoods(const std::string& name, Color nameColor, int pi
     auto* face = make<DetailFace>();
     const CShopGoodsDetail* row = goodsRow(goodsTypeId);
     if (const CPetResInfoDetail* hero = row && row->isHeroCard() ? heroRow(row->goodsEffect) : nullptr) {
-        face->addHeroCard(hero->heroCardPicture, hero->heroByte1, hero->heroName);
+        face->addHeroCard(hero->heroCardPicture, hero->cardLevel(), hero->heroName);
         return face;
     }
     face->qualityFrame = equipmentFrame(row);
@@ -90,7 +90,10 @@ DetailFace* DetailFace::ofGoods(const std::string& name, Color nameColor, int pi
 DetailFace* DetailFace::ofHero(const std::string& name, int lookFaceId, int cardLevel) {
     auto* face = make<DetailFace>();
     const CPetResInfoDetail* row = heroRowByFace(lookFaceId, cardLevel);
-    face->addHeroCard(row ? row->heroCardPicture : lookFaceId, cardLevel, row ? row->heroName : name);
+    if (row)
+        face->addHeroCard(row->heroCardPicture, row->cardLevel(), row->heroName);
+    else
+        face->addHeroCard(lookFaceId, cardLevel, name);
     return face;
 }
 

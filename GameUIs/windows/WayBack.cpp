@@ -3,7 +3,9 @@
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/ViewControl.h"
+#include "core/data/CMainSceneInfo.h"
 #include "core/data/CPublicData.h"
+#include "core/data/SharedValues.h"
 #include "core/findBy.h"
 
 constexpr int ReturningIds[] = {WindowId::GuildMembers, WindowId::Challenge, WindowId::Rewards,
@@ -27,6 +29,7 @@ void leaveFor(int type, int page, WindowId::Id from) {
 bool jumpToPage(int pageRowId, WindowId::Id from) {
     const CPageInfo* row = findBy(CPageData::instance()->pages, &CPageInfo::pageRowId, pageRowId);
     if (!row) return false;
+    USERID = CMainSceneInfo::instance()->userId; // another player may have been looked at before
     const bool isHelp = row->windowType == 2 && row->windowPage == MenuWindow::Help;
     leaveFor(*row, isHelp ? WindowId::None : from); // nobody is led back from the help
     return true;

@@ -29,7 +29,8 @@ enum Id {
 void leaveFor(int type, int page, WindowId::Id from);
 
 /** The same for a row of the server's page table (9042): its window opens on that page, or on its first while
- *  that one is locked. False when there is no such row; then nothing happens. */
+ *  that one is locked, and it is about the player's own heroes. False when there is no such row; then nothing
+ *  happens. */
 bool jumpToPage(int pageRowId, WindowId::Id from = WindowId::None);
 
 /** A function window has closed: the one that was left for it opens again, if it wanted to. */

@@ -3,8 +3,8 @@
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 
 constexpr int BoxPicture = 60197, TickPicture = 60209;
-constexpr Size TouchArea{70, 20};
-constexpr Point TextPlace{45, 2};
+constexpr Point BoxPlace{35, 10}, TextPlace{45, 2};
+constexpr float TouchStart = 15, Height = 20;
 constexpr int Ticked = CCButton::Normal, Unticked = CCButton::Selected;
 
 bool CSwitchButton::init(const std::string& text) {
@@ -14,13 +14,11 @@ bool CSwitchButton::init(const std::string& text) {
     tick->setPosition(Rect({}, ticked->contentSize()).center());
     ticked->addChild(tick);
     box->setImageForState(ticked, Ticked);
-    box->setContentSize(TouchArea);
     box->setIsToggle(true);
-    box->setPosition(Rect({}, TouchArea).center());
     addChild(box, 1);
 
     label = addLabel(text, TextPlace);
-    setContentSize({TextPlace.x + label->contentSize().width / 2, TouchArea.height});
+    setContentSize({TextPlace.x + label->contentSize().width / 2, Height});
     return true;
 }
 
@@ -29,7 +27,18 @@ CCLabelExt* CSwitchButton::addLabel(const std::string& text, Point place) {
     added->setAnchor(0, 0);
     added->setPosition(place);
     addChild(added, 1);
+    textEnd = place.x + added->contentSize().width;
+    coverText();
     return added;
+}
+
+/** The box takes taps on the texts too. */
+void CSwitchButton::coverText() {
+    const Rect area{TouchStart, 0, textEnd - TouchStart, Height};
+    box->setContentSize(area.size());
+    box->setPosition(area.center());
+    for (const int state : {Ticked, Unticked})
+        box->imageForState(state)->setPosition(BoxPlace - area.origin());
 }
 
 void CSwitchButton::addLabelAndColor(const std::string& text, Color color) {
@@ -40,6 +49,7 @@ void CSwitchButton::setImageSwitchImage(int ticked, int unticked) {
     box->setImageForState(getCCSpriteByID(ticked), Ticked);
     box->setImageForState(getCCSpriteByID(unticked), Unticked);
     box->setState(isSelect ? Ticked : Unticked);
+    coverText(); // a new picture has given the box its own size
 }
 
 void CSwitchButton::setIsSelect(bool on) {

@@ -7,7 +7,7 @@ struct CSwitchButtonDelegate : virtual Trackable {
     virtual void stateSwitch(Object* sender) {}
 };
 
-/** A check box with a text beside it. It starts ticked. */
+/** A check box with a text beside it, which can be tapped as well. It starts ticked. */
 class CSwitchButton : public Node {
 public:
     static CSwitchButton* initSwitchButton(const std::string& text) { return make<CSwitchButton>(text); }
@@ -28,7 +28,9 @@ public:
 private:
     void swichEvent();
     CCLabelExt* addLabel(const std::string& text, Point place);
+    void coverText();
     bool isSelect = true;
     Ref<CCButton> box;
     Ref<CCLabelExt> label;
+    float textEnd = 0;
 };

@@ -47,7 +47,7 @@ bool CBattleRole::init(const FightRoleAttackDetail& record, Side side, Point hom
 void CBattleRole::dress() {
     const CPetResInfoDetail* kind = heroRow(detail.heroResId);
     card = CItemCard::itemFightCardWithFile(FIT_STR(std::to_string(detail.portraitId), "jpg"),
-                                            kind ? kind->heroInts2.back() : 1, detail.name);
+                                            kind ? kind->cardLevel() : 1, detail.name);
     card->setHeroLv(detail.level, BadgeScale);
     card->setQualityLv(detail.quality, BadgeScale);
     card->setNameScale(NameScale);

@@ -39,10 +39,8 @@ constexpr Rect Privileges{160, 38, 250, 118}, Pager{225, 13, 120, 20};
 // The levels' gifts
 constexpr Rect Gifts{155, 12, 260, 170};
 constexpr Size GiftRow{260, 45};
-constexpr Point RowBadgePlace{2, 17}, DigitPlace{32, 19}, FirstGift{70, 24}, GiftStep{40, 0},
-    ClaimPlace{230, 24};
-constexpr float DigitWidth = 5, GiftIcon = 36;
-constexpr size_t MostGifts = 4;
+constexpr Point RowBadgePlace{2, 17}, DigitPlace{32, 19}, GiftsPlace{50, 24}, ClaimPlace{230, 24};
+constexpr float DigitWidth = 5, GiftIcon = 36, GiftStep = 40, GiftsWidth = 150;
 
 /** `corner` is its lower left. */
 template <class Child>
@@ -174,9 +172,12 @@ void VipPayView::fillGiftRow(size_t index, Node* row) {
         place.x += DigitWidth;
     }
     const std::vector<CVIPMsgInfo>& gifts = levels[index].vipGifts;
-    for (size_t i = 0; i < std::min(gifts.size(), MostGifts); ++i)
-        put(row, giftIcon(gifts[i].goodsId, gifts[i].count, GiftIcon, false),
-            FirstGift + GiftStep * float(i));
+    Node* icons = Node::create();
+    icons->setContentSize({GiftStep * float(gifts.size()), 0});
+    for (size_t i = 0; i < gifts.size(); ++i)
+        put(icons, giftIcon(gifts[i].goodsId, gifts[i].count, GiftIcon, false),
+            {GiftStep * (float(i) + 0.5f), 0});
+    put(row, shrinkToWidth(icons, GiftsWidth), GiftsPlace);
 
     if (level <= claimedLevel)
         put(row, CCLabelExt::create(CCLocalizedString("Q_D_YLQ")), ClaimPlace)->setColor(TextColor::Gold);

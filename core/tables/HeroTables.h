@@ -10,7 +10,7 @@
 struct CPetResInfoDetail {
     int32_t heroResId = 0;
     std::string heroName;
-    uint8_t heroByte1 = 0; // the card level, 1 to 5
+    uint8_t heroByte1 = 0; // the card level, where the last number is none
     uint8_t heroClass = 0; // 84, 32 and 6 are those that a new role chooses from
     int32_t heroValue1 = 0;
     int16_t heroShort1 = 0;
@@ -19,11 +19,17 @@ struct CPetResInfoDetail {
     std::array<int16_t, 12> heroShorts{};
     std::array<int32_t, 12> heroInts{};
     int16_t heroShort2 = 0, heroShort3 = 0;
-    std::array<int32_t, 7> heroInts2{}; // first the card's quality badge (0: none), last the card type
+    std::array<int32_t, 7> heroInts2{}; // first the card's quality badge (0: none), last the card level
     std::string heroText;
     auto wire() {
         return std::tie(heroResId, heroName, heroByte1, heroClass, heroValue1, heroShort1, heroValue2,
                         heroCardPicture, heroShorts, heroInts, heroShort2, heroShort3, heroInts2, heroText);
+    }
+
+    /** 1 to 5: the frame of the hero's cards and the colour of their name, the same in and out of battle. */
+    int cardLevel() const {
+        const int last = heroInts2.back();
+        return last >= 1 && last <= 5 ? last : heroByte1;
     }
 };
 
@@ -35,9 +41,9 @@ struct CPetResInfoData : DataStore<CPetResInfoData> {
 
 struct CSkillCfgDetail {
     int32_t skillId = 0;
-    int16_t skillKind = 0; // 2 has neither sect nor level
+    int16_t skillKind = 0; // 2, a title, has neither sect nor level
     std::string skillName;
-    int16_t skillShort2 = 0; // a second kind, 1 to 3, which also chooses the icon's frame
+    int16_t skillShort2 = 0; // a second kind, 1 to 3: which digit of the id tells the skill's quality
     int16_t skillShort3 = 0;
     std::array<int32_t, 5> skillValues{}; // the third is the icon
     std::string skillText;                // popups show what stands between its double quotes

@@ -12,9 +12,13 @@ const CPetResInfoDetail* heroRow(int kindId) {
 }
 
 const CPetResInfoDetail* heroRowByFace(int lookFaceId, int cardLevel) {
-    for (const CPetResInfoDetail& row : CPetResInfoData::instance()->heroRes)
-        if (row.heroValue2 == lookFaceId && row.heroByte1 == cardLevel) return &row;
-    return nullptr;
+    const CPetResInfoDetail* first = nullptr;
+    for (const CPetResInfoDetail& row : CPetResInfoData::instance()->heroRes) {
+        if (row.heroValue2 != lookFaceId) continue;
+        if (row.cardLevel() == cardLevel) return &row;
+        if (!first) first = &row;
+    }
+    return first;
 }
 
 const CSkillCfgDetail* skillRow(int skillId) {

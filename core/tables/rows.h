@@ -10,7 +10,7 @@ struct CSmallSceneDetail;
 
 const CShopGoodsDetail* goodsRow(int goodsTypeId);
 const CPetResInfoDetail* heroRow(int kindId);
-/** For replies that name a hero's kind by its looks. */
+/** For replies that name a hero's kind by its looks. Where no row with this face has the level, the first. */
 const CPetResInfoDetail* heroRowByFace(int lookFaceId, int cardLevel);
 const CSkillCfgDetail* skillRow(int skillId);
 /** What it takes to raise a skill from this level to the next. */

@@ -2,7 +2,6 @@
 
 #include "GameUIs/Page.h"
 #include "GameUIs/goods/GoodsIcon.h"
-#include "GameUIs/goods/goodsWords.h"
 #include "GameUIs/messages/CTipsLayer.h"
 #include "core/requests/HeroRequests.h"
 #include "core/tables/rows.h"
@@ -34,7 +33,7 @@ static Node* tappableSkill(int skillId) {
         const CSkillCfgDetail* row = skillRow(skillId);
         if (!row) return;
         DetailLines lines;
-        lines.addDescribeLb(quotedPart(row->skillText), TextColor::Gold);
+        lines.addDescribeLb(row->skillText, TextColor::Gold);
         showLinesPopup(row->skillName, icon->pictureId, lines, {.beside = icon});
     };
     icon->addChild(make<TapArea>(icon->contentSize(), tell));

@@ -1,7 +1,6 @@
 #include "heroes/skills/PetInfoSkill.h"
 
 #include "GameUIs/goods/EquipShowInfo.h"
-#include "GameUIs/goods/goodsWords.h"
 #include "GameUIs/goods/popups.h"
 #include "GameUIs/lists/PackItemsLayer.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
@@ -119,7 +118,7 @@ void PetInfoSkill::clearChoice() {
 
 void PetInfoSkill::showSkill(int skillId) {
     put(info, skillNameLabel(skillId, 14), NamePlace);
-    if (const CSkillCfgDetail* row = skillRow(skillId)) describe(quotedPart(row->skillText));
+    if (const CSkillCfgDetail* row = skillRow(skillId)) describe(row->skillText);
     const std::pair<const char*, void (PetInfoSkill::*)(int)> buttons[] = {{"C_P_SJ", &PetInfoSkill::upgrade},
                                                                            {"T_Z_XL", &PetInfoSkill::wash},
                                                                            {"A_YW", &PetInfoSkill::extract}};

@@ -41,7 +41,7 @@ Color skillNameColor(int skillId, int kind) {
 Label* skillNameLabel(int skillId, float fontSize) {
     const CSkillCfgDetail* row = skillRow(skillId);
     auto* label = CCLabelExt::create(skillName(skillId), "Arial", fontSize);
-    label->setColor(skillNameColor(skillId, row ? row->skillKind : 0));
+    label->setColor(skillNameColor(skillId, row ? row->skillShort2 : 0));
     label->setOutline(Rim);
     return label;
 }

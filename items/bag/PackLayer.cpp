@@ -157,7 +157,7 @@ void PackLayer::changed(const StatusMessage& result) {
 }
 
 void PackLayer::cardWasUsed(const CardUseResult& result) {
-    if (result.status != 1 && result.isSilent) return guideOn();
+    if (result.status != 1 && result.isSilent) return reload(); // the card may be gone all the same
     cardUsed = true;
     notify(resultText(result.status == 1, result.message));
     guideAt(this, Steps, CardUsed);

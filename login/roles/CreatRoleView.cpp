@@ -104,7 +104,7 @@ static std::string classOf(const CPetResInfoDetail& hero) {
 
 void CreatRoleView::addCard(const CPetResInfoDetail& hero, int slot) {
     auto* card = CItemCard::itemCardWithFile(FIT_STR(std::to_string(hero.heroCardPicture), "jpg"),
-                                             hero.heroByte1, hero.heroName);
+                                             hero.cardLevel(), hero.heroName);
     card->setPetId(hero.heroResId);
     card->setQualityLv(hero.heroInts2[0], 1);
     card->setPosition(SlotPlaces[slot]);

@@ -93,7 +93,7 @@ constexpr int MostTalentGain = 15;
 const struct School {
     int battleType, skillId;
     std::vector<int> heroes;
-} schools[] = {{1, 1502, {102, 103, 106}}, {2, 1201, {101, 104, 105}}, {3, 1501, {107, 108, 109}}};
+} schools[] = {{1, 1502, {102, 103, 106}}, {2, 1201, {101, 104, 105}}, {3, 1513, {107, 108, 109}}};
 
 static CheroAttributeInfo templateOf(int kindId) {
     const Hero hero = newHero(kindId);

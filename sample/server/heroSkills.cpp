@@ -21,7 +21,7 @@ struct Advance {
 const std::vector<Advance> advances = {
     {1, 1101, 1504, {{Page, 2}, {Splinter, 10}}}, {2, 1101, 1503, {{Page, 5}, {Splinter, 10}}},
     {3, 1102, 1505, {{Page, 2}, {Splinter, 10}}}, {4, 1201, 1802, {{Page, 6}, {Splinter, 30}}},
-    {5, 1202, 1502, {{Page, 2}, {Splinter, 15}}}, {6, 1203, 1501, {{Page, 3}, {Splinter, 15}}},
+    {5, 1202, 1502, {{Page, 2}, {Splinter, 15}}}, {6, 1212, 1513, {{Page, 3}, {Splinter, 15}}},
     {7, 1502, 1801, {{Page, 8}, {Splinter, 40}}},
 };
 

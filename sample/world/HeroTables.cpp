@@ -63,8 +63,8 @@ const std::vector<CPointCfgInfo> heroScores = {
     {5, 5, "进化", "让英雄更上一层楼", {{1, "英雄进化", "吞噬英雄卡以获得进化经验", 403, 0, 15}}},
 };
 
-// --- Skills and titles. The last digits of an id choose the colour of the icon's frame: hundreds for skills,
-// units for titles.
+// --- Skills and titles. A digit of its id chooses the colours of a skill's name and frame: the hundreds in group
+// 1, the units in the others.
 
 static CSkillCfgDetail skill(int id, int kind, const char* name, int secondKind, int icon, const char* text,
                              int duration = 0) {
@@ -83,8 +83,8 @@ const std::vector<CSkillCfgDetail> skills = {
     skill(1102, 1, "凝霜刺", 1, 41002, "霜花落处，敌人无法动弹。", 1),
     skill(1201, 1, "惊雷诀", 1, 41003, "一笔惊雷，落在最强的敌人头上。"),
     skill(1202, 1, "回风舞", 1, 41004, "旋身成风，击中一列敌人。"),
-    skill(1203, 1, "润物无声", 2, 41006, "细雨落下，治愈受伤最重的同伴。"),
-    skill(1501, 1, "金石为开", 2, 41007, "以金石之气护住全队。", 3),
+    skill(1212, 1, "润物无声", 2, 41006, "细雨落下，治愈受伤最重的同伴。"),
+    skill(1513, 1, "金石为开", 2, 41007, "以金石之气护住全队。", 3),
     skill(1502, 1, "千锋落", 1, 41008, "千支笔锋自天而降，击中所有敌人。"),
     skill(1503, 1, "石绿瘴", 1, 41009, "石绿研成的毒雾，久久不散。", 3),
     skill(1801, 1, "泼墨山河", 1, 41012, "泼一砚浓墨，吞没整片战场。"),
@@ -113,7 +113,7 @@ const std::vector<CSkillLevelDetail> skillLevels = [] {
 const std::vector<CSkillEffectDetail> skillEffects = {
     {1101, 9100001, 1, 1, 3, 0, "0", "1", "2"}, {1102, 9100002, 1, 1, 3, 0, "0", "1", "2"},
     {1201, 9100003, 2, 2, 3, 0, "0", "1", "2"}, {1202, 9100004, 1, 1, 3, 0, "0", "1", "2"},
-    {1203, 9100006, 2, 1, 3, 0, "0", "1", "2"}, {1501, 9100010, 2, 1, 3, 0, "0", "1", "2"},
+    {1212, 9100006, 2, 1, 3, 0, "0", "1", "2"}, {1513, 9100010, 2, 1, 3, 0, "0", "1", "2"},
     {1502, 9100007, 2, 1, 3, 0, "0", "1", "2"}, {1503, 9100009, 1, 1, 3, 0, "0", "1", "2"},
     {1801, 9100008, 4, 1, 3, 0, "0", "1", "2"}, {1504, 9100011, 1, 1, 3, 0, "0", "1", "2"},
     {1505, 9100005, 1, 1, 3, 0, "0", "1", "2"}, {1802, 9100012, 2, 2, 3, 0, "0", "1", "2"},

@@ -21,14 +21,14 @@ const struct Nature {
     std::vector<int> skills;
 } natures[] = {
     {102, Fighter, Sword, {1101, 1202}},
-    {101, Mage, Staff, {1202, 1203}},
+    {101, Mage, Staff, {1202, 1212}},
     {103, Swift, Bow, {1102, 1502}},
     {104, Sturdy, Hammer, {1101}},
-    {105, Mage, Staff, {1201, 1501}},
+    {105, Mage, Staff, {1201, 1513}},
     {106, Swift, Dagger, {1503, 1102}},
-    {107, Fighter, Halberd, {1502, 1101, 1501}},
-    {108, Sturdy, Axe, {1201, 1501, 1202}},
-    {109, Mage, Staff, {1801, 1203, 1201, 1501}},
+    {107, Fighter, Halberd, {1502, 1101, 1513}},
+    {108, Sturdy, Axe, {1201, 1513, 1202}},
+    {109, Mage, Staff, {1801, 1212, 1201, 1513}},
 };
 
 /** Each raises some values of both partners by a tenth. */

@@ -3,6 +3,7 @@
 #include "GameUIs/windows/Windows.h"
 #include "commerce/rewards/records.h"
 #include "core/data/CPublicData.h"
+#include "core/data/SharedValues.h"
 #include "core/data/StatusMessage.h"
 #include "host/Screen.h"
 #include "sample/world/clock.h"
@@ -139,6 +140,14 @@ TEST_F(RewardsTest, GoLeadsBackOnlyToAFunctionWindow) {
             settle
             refuse "今日待办")");
     EXPECT_FALSE(CPublicData::instance()->getIsModalShow());
+}
+
+TEST_F(RewardsTest, GoShowsThePlayersOwnHeroesAfterALookAtAFriend) {
+    constexpr int HeroesOfAPlayer = 1203;
+    SignAcviteData::instance()->activities = {{9, "看看英雄", 1, 10, HeroesOfAPlayer}};
+    open(Activity);
+    USERID = 901;
+    play("tap \"前往\"\nsettle\nsent LookUserID=" + std::to_string(me.main.userId));
 }
 
 TEST_F(LessonOfSigningTest, LeadsToTheHandbookWhetherTodayIsSignedOrNot) {

@@ -29,6 +29,20 @@ TEST_F(VipTest, OnlyTheOwnLevelIsClaimedAndSkippedOnesLoseTheirButtons) {
     EXPECT_FALSE(sent(1703));
 }
 
+TEST_F(VipTest, AGiftShowsAllItsGoods) {
+    CVIPMsgData::instance()->levels = {
+        {1, "", 0, 0, {{40039, 1}, {40041, 1}, {40042, 1}, {40031, 1}, {40063, 1}, {40048, 7}}}};
+    openAt(1, 0);
+    openGifts();
+    play(R"(expect "x7"
+            tap picture 40048
+            expect "兵书残页"
+            tap 240 280
+            tap "领 取"
+            settle
+            sent ActionId=1702 VipLv=1)");
+}
+
 TEST_F(VipTest, TheTopLevelOpensWithItsRowInSightAndARefusalLeavesTheButton) {
     me.main.rechargeTotal = 200001;
     openAt(10, 9);

@@ -145,11 +145,20 @@ TEST(SharedRecords, Profile) {
               "1 name 3 6 17 21 1");
 }
 
+TEST(TableRows, TellACardsLevelLastOrElseFirst) {
+    for (const auto& [first, last, level] : {std::tuple{2, 4, 4}, {2, 0, 2}, {2, 6, 2}, {90, 5, 5}}) {
+        CPetResInfoDetail row{.heroByte1 = uint8_t(first)};
+        row.heroInts2.back() = last;
+        EXPECT_EQ(row.cardLevel(), level) << first << " " << last;
+    }
+}
+
 TEST(TableRows, AreToldApartByBothKeys) {
     CPetResInfoData::forceInstance()->heroRes = {{.heroResId = 1, .heroByte1 = 2, .heroValue2 = 500},
                                                  {.heroResId = 2, .heroByte1 = 3, .heroValue2 = 500}};
     EXPECT_EQ(heroRowByFace(500, 3), heroRow(2));
-    EXPECT_EQ(heroRowByFace(500, 4), nullptr);
+    EXPECT_EQ(heroRowByFace(500, 4), heroRow(1)) << "the first with this face";
+    EXPECT_EQ(heroRowByFace(501, 2), nullptr);
 
     CSkillLevelInfo::forceInstance()->levels = {
         {7, 10, 0, 0, 1}, {7, 20, 0, 0, 2}, {7, 21, 0, 0, 2}, {8, 30, 0, 0, 2}};

@@ -5,7 +5,7 @@
 
 /** From white to orange. */
 constexpr int Goods[] = {40001, 40008, 40067, 40006, 40004};
-constexpr int Skills[] = {1201, 1101, 1102, 1501, 1502};
+constexpr int Skills[] = {1201, 1101, 1102, 1513, 1502};
 
 static GalleryPage page("图标", [](Node* page) {
     for (int row = 0; row < 5; ++row) {

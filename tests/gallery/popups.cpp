@@ -66,7 +66,7 @@ CPetLookInfo hero() {
     hero.lookFaceId = row.heroValue2, hero.cardLevel = row.heroByte1, hero.qualityBadge = row.heroInts2[0];
     hero.level = 24, hero.rating = 3180, hero.potential = 420, hero.hp = 2650, hero.starText = "2";
     hero.talents = {1240, 860, 730, 910, 1500, 640};
-    hero.skills = {{1101}, {1201}, {1203}, {1502}};
+    hero.skills = {{1101}, {1201}, {1212}, {1502}};
     hero.resonances = {{1}};
     return hero;
 }

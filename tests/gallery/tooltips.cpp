@@ -47,7 +47,7 @@ const std::vector<std::pair<const char*, void (*)()>> Tooltips = {
     {"卡片", [] { showGoodsTooltip(owned(40052), _TipsInfo::TopLeft); }},
     {"灵", [] { showGoodsTooltip(owned(40071), _TipsInfo::TopRight); }},
     {"秘卷", [] { showGoodsTooltip(owned(40046), _TipsInfo::BottomRight); }},
-    {"技能", [] { showSkillTooltip(1501, 2, _TipsInfo::BottomRight); }},
+    {"技能", [] { showSkillTooltip(1513, 2, _TipsInfo::BottomRight); }},
     {"商品", [] { showShopTooltip(40048); }},
     {"内容", showContents},
     {"富文本",

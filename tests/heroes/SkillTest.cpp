@@ -65,12 +65,23 @@ TEST(SkillRecords, AreReadFieldByField) {
               (Ids{2, 3, 1, 4}));
 }
 
-TEST(SkillNames, TakeTheirColourFromADigitOfTheId) {
+TEST_F(SkillTest, NamesTakeTheirColourFromADigitOfTheId) {
     EXPECT_EQ(skillNameColor(1234, 1), (Color{0, 229, 238}));
     EXPECT_EQ(skillNameColor(1234, 2), (Color{254, 30, 30}));
     EXPECT_EQ(skillNameColor(1230, 3), (Color{172, 117, 213}));
     EXPECT_EQ(skillNameColor(-1834, 1), TextColor::Green);
     EXPECT_EQ(skillNameColor(1834, 4), TextColor::Green);
+    EXPECT_EQ(skillNameLabel(1303, 12)->color(), (Color{254, 30, 30})) << "its second kind is 2";
+}
+
+TEST_F(SkillTest, TheWholeDescriptionIsTold) {
+    for (CSkillCfgDetail& row : CSkillCfgData::instance()->skills) row.skillText = "练成" + row.skillName;
+    openHeroes();
+    play(R"(expect "练成朱砂掌"
+            tap "升级"
+            settle
+            tap picture 41011
+            expect "练成朱砂焚天")");
 }
 
 TEST_F(SkillTest, AnUpgradeWaitsForTheGoodsOfTheChosenTarget) {
@@ -165,7 +176,7 @@ TEST_F(SkillTest, AnotherPlayersSkillsAreOnlyLookedAt) {
 }
 
 TEST_F(SkillTest, TheRoleBeginsWithItsFirstGroupAndStopsAtTheTopLevel) {
-    known.levels = {{1203, 1}, {1302, 5}, {1402, 1}};
+    known.levels = {{1212, 1}, {1302, 5}, {1402, 1}};
     openWindow("skills");
     play(R"(expect "铁画银钩"
             tap "修习" 1
@@ -182,7 +193,7 @@ TEST_F(SkillTest, TheRoleBeginsWithItsFirstGroupAndStopsAtTheTopLevel) {
             expect "鉴宝"
             tap "英雄技能"
             expect "灼伤一名敌人")");
-    EXPECT_EQ(known.levels[1203], 2);
+    EXPECT_EQ(known.levels[1212], 2);
 }
 
 TEST_F(SkillTest, TheGuideHoldsThePlayerOnlyUntilTheFirstButtonIsPressed) {

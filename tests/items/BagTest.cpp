@@ -282,6 +282,18 @@ TEST_F(BagTest, GuidesToTheNewCard) {
     EXPECT_EQ(state.getGuideStepIndex(), 9);
 }
 
+TEST_F(BagTest, AsksAgainAfterACardWhoseUseIsNotSpokenOf) {
+    add(40051);
+    open();
+    server.mishap(2002, {.body = replyOf(2002, CardUseResult{0, 1, "嘘"})});
+    play(R"(sent ActionId=2001
+            tap 256 225
+            tap "召唤"
+            settle
+            sent ActionId=2001
+            refuse "嘘")");
+}
+
 TEST_F(BagTest, GuidesThroughExpanding) {
     guide(20);
     open();

@@ -163,7 +163,7 @@ TEST_F(CDetailLayerTest, AHeroCardBearsTheNameOfItsRow) {
     CPetLookInfo hero;
     hero.name = "无名", hero.lookFaceId = 5, hero.cardLevel = 3;
     EXPECT_TRUE(first<Label>(showHeroPopup(hero), "司夜"));
-    hero.cardLevel = 4;
+    hero.lookFaceId = 6;
     EXPECT_TRUE(first<Label>(showHeroPopup(hero), "无名"));
 }
 

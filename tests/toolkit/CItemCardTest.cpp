@@ -37,8 +37,12 @@ TEST_F(CItemCardTest, FrameTellsTheLevel) {
     card->setEvolutionLv(3);
     EXPECT_TRUE(shows(card->childByTag(CardFrame), 30005));
     EXPECT_TRUE(shows(card->childByTag(Evolution), 30025));
-    card->setQualityLv(0, 1);
-    EXPECT_EQ(card->childByTag(Quality), nullptr);
+    for (const int missing : {0, 999999}) {
+        card->setQualityLv(30009, 1);
+        EXPECT_TRUE(card->childByTag(Quality));
+        card->setQualityLv(missing, 1);
+        EXPECT_FALSE(card->childByTag(Quality)) << missing;
+    }
 }
 
 TEST_F(CItemCardTest, EveryHalfThatIsBegunIsAStar) {

@@ -86,7 +86,7 @@ TEST_F(CItemSpriteTest, FramesTellTheQuality) {
 TEST_F(CItemSpriteTest, ADigitOfItsIdFramesASkill) {
     const auto icon = Ref(CItemSprite::itemSpriteWithID(41001));
     const int cases[][3] = {{1234, 1, 60106},  {1234, 2, 60109}, {1230, 3, 60110},  {1234, 4, 60160},
-                            {-1234, 2, 60160}, {1501, 0, 60109}, {777777, 0, 60160}};
+                            {-1234, 2, 60160}, {1303, 0, 60109}, {777777, 0, 60160}};
     for (const auto [skill, kind, picture] : cases) {
         icon->setBoxTypeBySkillID(skill, kind);
         EXPECT_TRUE(shows(icon->childByTag(CItemSprite::SkillFrameTag), picture)) << skill << " " << kind;
