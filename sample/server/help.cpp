@@ -13,7 +13,7 @@ struct Topic {
 };
 } // namespace
 
-constexpr int Topics = 0, Questions = 7;
+constexpr int Topics = 0, Combining = 7;
 
 static std::string gold(const std::string& text) { return "<vuk><1>" + text + "<1/><2>254,200,10<2/><vuk/>"; }
 
@@ -57,10 +57,20 @@ static const std::vector<Topic> helpTopics = {
          gold("炼丹") +
          "；升级建筑，家园的产出会更多。多余的材料可以在材料行寄售。\n\n当心，别人也可能来掠夺你的收成。",
      {{1, "拜访邻居", {{4001}}}}},
-    {71, Questions, "体力用完了", "体力会随时间慢慢恢复。等不及的话，喝一杯" + gold("醒神茶") + "。"},
-    {72, Questions, "背包满了", "卖掉用不着的东西，把它们存进" + gold("仓库") + "，或者扩充背包。"},
-    {73, Questions, "打不过怎么办",
+    {6, Topics, "体力用完了", "体力会随时间慢慢恢复。等不及的话，喝一杯" + gold("醒神茶") + "。"},
+    {7, Topics, "背包满了", "用不着的东西可以卖掉，也可以存进" + gold("仓库") + "。还不够的话，就扩充背包。"},
+    {8, Topics, "打不过怎么办",
      "先" + gold("强化装备") + "，再看看英雄有没有佩戴" + gold("元神") + "。换一个阵法，也许就能看到破绽。"},
+    {71, Combining, "物品合成",
+     "把材料拖到祭台上，点击" + gold("合成") +
+         "。\n\n三块铁矿石炼成精铜，两份精铜加两块铁矿石炼成赤金锭，五片战魂碎片合成一颗战魂，两张兵书残页加一块铁矿石拼成断云斧图谱。"},
+    {72, Combining, "物品分解",
+     "合成得来的物品可以" + gold("分解") + "，取回当初的材料。分解的费用是合成的一半。"},
+    {73, Combining, "英雄卡合成",
+     "两张星级相同的" + gold("英雄卡") + "合成一张，得到的卡比主卡高一星。原来的两张卡都会消失。"},
+    {74, Combining, "英雄合成",
+     "两位等级相同的英雄分别放在" + gold("主位") + "和" + gold("副位") +
+         "。副英雄的长处会融入主英雄，副英雄自己则会离开。"},
 };
 
 static CHelpInfoData topics(const Request& request) {

@@ -168,7 +168,7 @@ TEST_F(SmithyTest, AStartKeepsTheHeroAndDropsTheChoice) {
 
 TEST_F(SmithyTest, InlayAsksUntilItIsToldNotTo) {
     enterCity();
-    play("open inlay\nsettle\nrefuse \"一键镶嵌\"");
+    play("open inlay\nsettle\nrefuse \"注入晶币\"");
     close();
     player.main.vipLevel = CMainSceneInfo::instance()->vipLevel = 5;
     sword.inlayCount = 3;
@@ -181,13 +181,13 @@ TEST_F(SmithyTest, InlayAsksUntilItIsToldNotTo) {
             tap "洗练"
             tap "取消"
             wait 0.5
-            tap "一键镶嵌"
+            tap "注入晶币"
             tap "不再提示"
             tap "确定"
             expect "唤醒了4级战魂"
             wait 3.5
             sent ActionId=5604 DoType=1
-            tap "一键镶嵌"
+            tap "注入晶币"
             expect "唤醒了5级战魂"
             wait 3.5
             tap "洗练"
@@ -199,8 +199,8 @@ TEST_F(SmithyTest, InlayAsksUntilItIsToldNotTo) {
             wait 0.5
             tap "洗练"
             expect "请先选择一件装备")");
-    EXPECT_EQ(stacks.countOf(Crystal, sample::Container::Bag), 6);
-    EXPECT_EQ(CMainSceneInfo::instance()->premium, 680);
+    EXPECT_EQ(stacks.countOf(Crystal, sample::Container::Bag), 7);
+    EXPECT_EQ(CMainSceneInfo::instance()->premium, 660);
 }
 
 TEST_F(SmithyTest, SetsAStoneIntoAnotherHerosPiece) {
@@ -276,7 +276,7 @@ TEST_F(SmithyTest, TheInlayGuideAddsThreeSplinters) {
             expect "选择一件装备"
             tap picture 40011
             settle
-            tap "注入碎片"
+            tap "注入材料"
             expect "点击确定"
             tap "确定"
             expect "完成了"

@@ -41,7 +41,7 @@ TEST_F(LogTest, EntriesAboveTheVipLevelTakeNoRowAndEachButtonOpensItsOwn) {
             expect "还不能开启"
             wait 4
             tap picture 60155 2
-            tap "问答"
+            tap "合成说明"
             settle
             tap "功能"
             refuse "第12号"
