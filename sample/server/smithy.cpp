@@ -254,7 +254,7 @@ static StoneResult setStone(const Request& request) {
     const int16_t isFinal = request.number("Type") != 0;
     if (auto lack = lackOfSocket(piece)) return {isFinal, 0, lack.message};
     if (!stone || !isItemOf(*stone, GoodsKind::Item, StoneCategory))
-        return {isFinal, 0, "背包里没有这颗魂晶"};
+        return {isFinal, 0, "背包里没有这颗战魂"};
     if (!isFinal) return {0, 1, "把" + stone->row().goodsName + "镶嵌到" + piece->row().goodsName + "上？"};
     piece->inlayGoodsId = stone->goodsId;
     stacksOf(player).take(*stone, 1);

@@ -23,7 +23,7 @@ struct Area {
 } // namespace
 
 constexpr int Floors = 30;
-constexpr int Ore = 40031, Salve = 40039, Pill = 40042, Page = 40048, Chest = 40054, Crystal = 40063;
+constexpr int Ore = 40031, Salve = 40039, Pill = 40042, Page = 40048, Chest = 40054, BattleSoul = 40063;
 
 const Area areas[] = {
     {6001, Stage::Normal, 1, 9, 0, Ore, "青萝大王", 22004, "小的们，出来护墨！",
@@ -34,25 +34,25 @@ const Area areas[] = {
      "新篁径 无风坡 墨魇窟 斑竹园 断笛溪 雾隐台 幽篁里 空山寺 万籁谷"},
     {6004, Stage::Normal, 28, 44, 2, Page, "镇关虎", 22011, "此关是我开！",
      "古道口 饮马泉 烽火台 残阳驿 孤鹜岭 铁索桥 瓮城 点将台 落霞楼"},
-    {6005, Stage::Normal, 45, 59, 5, Crystal, "赭石巨灵", 22008, "化作沙子吧。",
+    {6005, Stage::Normal, 45, 59, 5, BattleSoul, "赭石巨灵", 22008, "化作沙子吧。",
      "驼铃道 鸣沙山 枯井 月牙泉 胡杨林 海市 流沙河 风蚀城 赭石宫"},
-    {6006, Stage::Normal, 60, 80, 8, Crystal, "飞白蛟", 22012, "留白之处，皆是我土！",
+    {6006, Stage::Normal, 60, 80, 8, BattleSoul, "飞白蛟", 22012, "留白之处，皆是我土！",
      "初雪坡 寒江渡 枯笔林 冰河 踏雪径 孤松岭 千山绝 无痕谷 留白之巅"},
     {6101, Stage::Elite, 15, 24, 2, Pill, "藤妖姥姥", 22005, "孩儿们，缠住他们！",
      "缠足藤 毒花圃 蛇蜕洞 腐叶潭 悬丝廊 蛀木厅 盘根狱 育种房 藤心"},
     {6102, Stage::Elite, 25, 34, 7, Page, "湖底龙君", 22012, "谁搅了本君的清梦？",
      "水帘门 珊瑚廊 蚌珠阁 沉船库 镜花池 鲛人馆 定波殿 锁蛟井 水晶座"},
-    {6103, Stage::Elite, 35, 54, 3, Crystal, "墨竹真人", 22010, "入我阵来，休想出去！",
+    {6103, Stage::Elite, 35, 54, 3, BattleSoul, "墨竹真人", 22010, "入我阵来，休想出去！",
      "休门 生门 伤门 杜门 景门 死门 惊门 开门 阵眼"},
     {6104, Stage::Elite, 45, 70, 9, Chest, "断云虎王", 22011, "云到此处，也得低头！",
      "一线天 鹰愁涧 悬空栈 落石坡 虎啸岩 风刀口 断魂梯 摘星台 云外峰"},
     {6201, Stage::Team, 20, 32, 7, Pill, "百鬼之主", 15004, "来都来了，入席吧。",
      "提灯迎客 群魔劝酒 夜宴终席"},
-    {6202, Stage::Team, 40, 52, 5, Crystal, "沉沙城主", 15001, "黄沙之下，再添新客。",
+    {6202, Stage::Team, 40, 52, 5, BattleSoul, "沉沙城主", 15001, "黄沙之下，再添新客。",
      "黄沙城门 无人长街 地下王陵"},
     {6203, Stage::Team, 60, 76, 9, Chest, "雪国守门人", 15003, "门后没有春天。",
      "风雪长阶 寒冰回廊 雪国之门"},
-    {TowerArea, Stage::Tower, 12, 70, 0, Crystal, "守楼人", 22010, "想上楼？先过我这一关。", nullptr},
+    {TowerArea, Stage::Tower, 12, 70, 0, BattleSoul, "守楼人", 22010, "想上楼？先过我这一关。", nullptr},
 };
 
 static std::vector<std::string> namesOf(const Area& area) {

@@ -266,13 +266,13 @@ TEST_F(BagTest, GuidesToTheNewCard) {
         play(strFormat(R"(expect "英雄卡"
                           tap 256 225
                           expect "%s"
-                          tap "召唤"
+                          tap "使用"
                           expect "%s"
                           sent ActionId=2002 PetID=0
                           settle
                           sent ActionId=3102 ID=%d
                           wait 3.5)",
-                       index == 12 ? "点击召唤" : "新同伴就位", index == 12 ? "新同伴到了" : "做得好",
+                       index == 12 ? "点击使用" : "新同伴就位", index == 12 ? "新同伴到了" : "做得好",
                        index + 999));
         EXPECT_EQ(sample::heroesOf(me).size(), heroes + 1);
         ModelUIView::closeAllModelUI();

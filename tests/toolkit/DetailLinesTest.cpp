@@ -51,7 +51,7 @@ protected:
                             .physHit = 10000};
         armour.goodsId = 1, armour.goodsText = "甲", armour.goodsIconFrame = 60110;
         CShopGoodsDetail gem;
-        gem.goodsId = 2, gem.goodsName = "魂晶";
+        gem.goodsId = 2, gem.goodsName = "战魂";
         CShopGoodsCfgInfo::instance()->goods = {armour, gem};
         CSoulExpInfoData::instance()->souls = {{3, 4, 200, 70}};
     }
@@ -109,7 +109,7 @@ TEST_F(DetailLinesTest, InlayLevelsArePinkOnceReachedAndNeedTheRow) {
     owned.inlayGoodsId = 2, owned.inlayName = "套", owned.inlayCount = 2, owned.inlayMax = 3;
     owned.inlayLevels = {{2, {{"攻"}}}, {3, {{"防"}}}};
     const DetailLines lines = equipLines(owned, Form::card);
-    EXPECT_EQ(said(lines), "物理防御：50|已镶嵌：魂晶|套(2/3)|[2]|攻|[3]|防|售价：1金币|->甲");
+    EXPECT_EQ(said(lines), "物理防御：50|已镶嵌：战魂|套(2/3)|[2]|攻|[3]|防|售价：1金币|->甲");
     EXPECT_EQ(colorOf(lines, "攻"), Pink);
     EXPECT_EQ(colorOf(lines, "[3]"), Grey);
 
@@ -128,7 +128,7 @@ TEST_F(DetailLinesTest, ItemsTellTheirCategory) {
         {9, 2, 5, "重置体质：5|人物洗点道具|售价：4金币|-"},
         {9, 7, 5, "5|人物洗点道具|售价：4金币|-"},
         {10, 7, 5, "英雄洗点道具|售价：4金币|-"},
-        {11, 0, 5, "喇叭|售价：4金币|-", nullptr, "传音道具|售价：10金币|-"},
+        {11, 0, 5, "喇叭|售价：4金币|-", nullptr, "喇叭|售价：10金币|-"},
         {12, 3, 5, "英雄卡|-", "剩余次数：6|-|英雄卡|-|售价：4金币", "英雄卡|售价：10金币|-"},
         {17, 0, 0, "恢复体力的道具|售价：4金币|-"},
         {27, 4, 0, "门派材料|门派：少林|售价：4金币|-"},

@@ -139,7 +139,7 @@ TEST_F(CityAndMapTest, AGuideThatIsLeftEndsAtTheHandbook) {
 }
 
 TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
-    state().setCurInterface({.type = 1, .page = 5003, .interfaceId = 93, .tabIndex = 1, .name = "升阶"});
+    state().setCurInterface({.type = 1, .page = 5003, .interfaceId = 93, .tabIndex = 1, .name = "升级"});
     state().setAdentMapLookface(16001);
     state().setLastIsBattle(true);
     MainSceneController::instance()->replaceMainScene(OwnCity, true);
@@ -147,7 +147,7 @@ TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
     EXPECT_EQ(openPage(), 0);
     play("settle");
     EXPECT_EQ(openPage(), 5003);
-    EXPECT_EQ(state().getCurInterface().name, "升阶");
+    EXPECT_EQ(state().getCurInterface().name, "升级");
     ModelUI::closeAllModelUI();
     play(R"(wait 0.5
             tap "演武场"

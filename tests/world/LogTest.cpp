@@ -3,6 +3,7 @@
 #include "GameUIs/windows/ModelUI.h"
 #include "core/data/CPublicData.h"
 #include "core/data/LogInfoData.h"
+#include "core/tables/InterfaceTables.h"
 #include "core/text/CCLocalizedString.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
@@ -61,6 +62,8 @@ TEST_F(LogTest, NoKindsOpenNoWindowAndThePlaceOnScreenIsNotTravelledTo) {
 
 TEST_F(LogTest, TheMailWindowShowsTheFirstTwoKindsOrItsHint) {
     LogInfoData::instance()->types = {{1, {{"远方", "", 2015}}}};
+    auto& pages = CPageData::instance()->pages;
+    pages.insert(pages.end(), {{1, 2, 20, "去处", 18, 0, 4, 1, 1, 0}, {2, 2, 20, "功能", 19, 0, 4, 2, 1, 0}});
     auto* mail = make<ModelUI>(2, 20);
     play("settle\ntap \"去处\"\nexpect \"远方\"");
     mail->setMenuItemView(19, 4, 0);
