@@ -72,7 +72,7 @@ static StatusMessage forge(const Request& request) {
     Stack* piece = findPiece(player, request.number("ItemeID"));
     if (!piece) return NoPiece;
     const Recipe* recipe = recipeFor(*piece, request);
-    if (!recipe) return {0, "这件装备已经无可再造了"};
+    if (!recipe) return {0, "这件装备不能再锻造了"};
     if (auto lack = pay(player, priceOf(*recipe))) return {0, lack.message};
     *piece = recipe->appliedTo(*piece);
     return {1, "炉火一闪，得到了" + piece->row().goodsName};
@@ -155,7 +155,7 @@ static int expMissing(Player& player, const Stack& piece) {
     return isFull(piece) ? 0 : ExpOfALevel - player.part<Inlays>().exp[piece.id];
 }
 
-static std::string inlayLevel(int count) { return count ? std::to_string(count) + "级战魂" : "无"; }
+static std::string inlayLevel(int count) { return count ? std::to_string(count) + "级" : "无"; }
 
 static StatusMessage feed(Player& player, Stack& piece, int gained) {
     int& exp = player.part<Inlays>().exp[piece.id];
@@ -163,7 +163,7 @@ static StatusMessage feed(Player& player, Stack& piece, int gained) {
     for (exp += gained; exp >= ExpOfALevel && !isFull(piece); exp -= ExpOfALevel) ++piece.inlayCount;
     if (piece.inlayCount == before) return {1, "战魂经验+" + std::to_string(gained)};
     if (!piece.inlayGoodsId) piece.inlayGoodsId = BattleSoul;
-    return {1, piece.row().goodsName + "唤醒了" + inlayLevel(piece.inlayCount)};
+    return {1, piece.row().goodsName + "唤醒了" + inlayLevel(piece.inlayCount) + "战魂"};
 }
 
 /** Why this piece takes no more. */

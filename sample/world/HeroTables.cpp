@@ -187,7 +187,7 @@ const std::vector<CPetAdventCfgDetail> heroAdventures = {
 // Arena, name, rules.
 const std::vector<CFairArenaCfgInfo> fairArenas = {
     {1, "较艺台", "十六人捉对比试。所有英雄同级同阶，胜负只在布阵与招式之间。"},
-    {2, "兰亭会", "每周一次的雅集。败者赋诗，胜者饮酒。"},
+    {2, "兰亭会", "十六人捉对比试，败者赋诗，胜者饮酒。所有英雄同级同阶，胜负只在布阵与招式之间。"},
 };
 
 } // namespace sample::tables

@@ -231,7 +231,7 @@ TEST_F(TrainingTest, TheGuideLeadsThroughCultivationUnlessItComesTooLate) {
     play(R"(expect "选择第一重修为"
             tap "研墨"
             tap "普通突破"
-            expect "服下丹药"
+            expect "点击服丹"
             tap "服丹"
             expect "凝墨丹×6"
             tap "确定"

@@ -126,7 +126,7 @@ TEST_F(CombiningTest, TheGuideLeadsToTheSplintersOrEndsWithoutThem) {
     open();
     play(R"(expect "翻一页"
             tap picture 60155 2
-            expect "拖到祭台上"
+            expect "拖到“物品1”上"
             drag 236 202 56 189 0.4
             expect "点击合成"
             tap "合成" 2

@@ -197,7 +197,7 @@ TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
     noteWindows({"tower", "adventures"});
     enter(SceneId::WorldMap);
     play(R"(tap "青萝岭"
-            expect "你的等级还不能去那里"
+            expect "以你现在的等级，去不了那里"
             wait 4
             drag 300 200 220 200 0.3
             tap "叠彩楼"
