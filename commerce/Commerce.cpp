@@ -28,7 +28,7 @@ void addCommerce() {
     addPages({
         {10, TaskModal::create},
         {11, UndoTaskModal::create},
-        {17, [] { return HelpView::create(HelpView::Questions); }},
+        {17, [] { return HelpView::create(HelpView::Combining); }},
         {24, make<MyBusinessLayer>},
         {25, make<SaleStoreModel>},
         {26, [] { return HelpView::create(); }},

@@ -9,7 +9,7 @@ enum : int {
     HeroReset = 10,
     Loudspeaker = 11,
     HeroCard = GoodsNumbers::heroCardCategory,
-    Loyalty = 16,
+    Growth = 16,
     Stamina = 17,
     SectMaterial = 27,
     Potential = 38
@@ -43,7 +43,7 @@ bool addAmount(DetailLines& to, const Item& item, const ItemCategory& category) 
     }
     if (!category.amount) return false;
     const std::string& title = CCLocalizedString(category.amount);
-    if (number == Loyalty || number == Stamina || number == Potential)
+    if (number == Growth || number == Stamina || number == Potential)
         to.addLabel(item.effect, title, GainColor, NumberApart);
     else if (number == Healing && !item.owned)
         to.addLabel(item.effect, title, BonusColor, NumberApart);
@@ -88,7 +88,7 @@ DetailLines itemLines(const CGoodsDetailInfo& item, Form form) {
 DetailLines itemLines(const CShopGoodsDetail& row, Form form, bool hidePrice) {
     DetailLines lines;
     addCategory(lines, {row, row.goodsEffect, nullptr}, form);
-    if (!hidePrice) addPrice(lines, row.price);
+    if (!hidePrice) addPrice(lines, row.sellPrice());
     if (form == Form::card) lines.addSpline();
     addGoodsText(lines, row.goodsText);
     return lines;

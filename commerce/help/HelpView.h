@@ -9,7 +9,7 @@
 class HelpView : public ModelView {
 public:
     /** Which topics the server lists. */
-    enum HelpType { Topics = 0, Questions = 7 };
+    enum HelpType { Topics = 0, Combining = 7 };
 
     /** A start topic above 0 is shown in place of the first, once. */
     static HelpView* create(HelpType type = Topics, int startTopic = -1) {

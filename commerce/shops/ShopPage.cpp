@@ -19,7 +19,7 @@ constexpr struct PriceSign {
                   {PriceKind::Merit, 0, "F_GF"},
                   {PriceKind::Prestige, 0, "F_SW"},
                   {PriceKind::Honour, 0, "F_RY"}};
-constexpr float WordWidth = 1.3f; // of a picture's
+constexpr float CharacterWidth = 0.65f; // of a picture's
 
 // On the page
 constexpr GridLayout Shelves{.first = {92.5f, 183}, .pager = {152.5f, 3, 120, 20}, .showsEmptyCells = false};
@@ -110,7 +110,10 @@ void ShopPage::fillCell(const ShopOffer& offer, ItemBoxLayer* cell) {
         (offer.priceKind == PriceKind::Premium ? box.price2 : box.price1) = offer.price;
     cell->reloadData(box);
     if (sign && sign->picture) cell->setGoldLookface(sign->picture);
-    if (sign && sign->word) cell->setGoldName(CCLocalizedString(sign->word), WordWidth);
+    if (sign && sign->word) {
+        const std::string& word = CCLocalizedString(sign->word);
+        cell->setGoldName(word, CharacterWidth * float(characterCount(word)));
+    }
     addMarks(offer, cell);
 
     GoodsIcon* icon = GoodsIcon::create(offer.goodsTypeId);

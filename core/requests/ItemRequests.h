@@ -67,11 +67,11 @@ inline constexpr Request<int, int, int16_t> Action5300{"ActionId=5300&ItemID=%d&
 inline constexpr Request<int> Action5600{"ActionId=5600&PetID=%d"};
 /// One inlay item.
 inline constexpr Request<int> Action5601{"ActionId=5601&ItemTypeID=%d"};
-/// Combines inlay items.
+/// Adds splinters to a piece's inlay.
 inline constexpr Request<int, int16_t> Action5602{"ActionId=5602&ItemTypeID=%d&Num=%d"};
-/// Raises an inlay item with money: OptionType 0 asks the price, 1 does it.
+/// Refines a piece's inlay: OptionType 0 asks the price, 1 does it.
 inline constexpr Request<int, int16_t> Action5603{"ActionId=5603&ItemTypeID=%d&OptionType=%d"};
-/// Sets an inlay item into a hero's equipment; DoType 0 asks, 1 does it.
+/// Adds crystals to a piece's inlay; DoType 0 asks, 1 does it.
 inline constexpr Request<int, int16_t, int> Action5604{"ActionId=5604&ItemID=%d&DoType=%d&PetID=%d"};
 /// The player's heroes in short, to choose from.
 inline constexpr Request<> Action8030{"ActionId=8030"};

@@ -8,7 +8,7 @@
 
 /** The Types of request 2818. */
 namespace Donation {
-enum Type { Gold = 1, Item, Coupons };
+enum Type { Gold = 1, Item, Premium };
 }
 
 struct CGangSkillDetail {
@@ -32,11 +32,11 @@ struct DonationCount {
 struct CGangSkillData {
     int32_t gold = 0; // these three: what one donation takes
     int32_t goodsId = 0;
-    int32_t coupons = 0;
-    DonationCount ofGold, ofItems, ofCoupons;
+    int32_t premium = 0;
+    DonationCount ofGold, ofItems, ofPremium;
     int32_t itemsHeld = 0;
     std::vector<CGangSkillDetail> skills;
-    auto wire() { return std::tie(gold, goodsId, coupons, ofGold, ofItems, ofCoupons, itemsHeld, skills); }
+    auto wire() { return std::tie(gold, goodsId, premium, ofGold, ofItems, ofPremium, itemsHeld, skills); }
 };
 
 /** A page whose countdown the server starts at 0 asks again, but only this often: in seconds. */
@@ -135,7 +135,7 @@ struct TrialChallenge {
 
 struct CGangShopDetail {
     int32_t goodsId = 0;
-    int32_t limit = 0;
+    int32_t limit = 0; // what the member must have earned so far
     int32_t price = 0;
     uint8_t isUnlocked = 0;
     auto wire() { return std::tie(goodsId, limit, price, isUnlocked); }

@@ -18,11 +18,11 @@ constexpr Rect DescriptionArea{8, 72, 228, 75};
 // A column for each kind of donation.
 constexpr float FirstColumn = 42, ColumnStep = 80, ColumnRoom = 76;
 constexpr float ButtonY = 54, CostY = 30, CountY = 13;
-constexpr int HighestLimitShown = 99; // of coupons
+constexpr int HighestLimitShown = 99; // of donations in crystals
 
 namespace {
-/** The switch of the coupon question. It holds for the role that has ticked it. */
-struct CouponQuestion : DataStore<CouponQuestion> {
+/** The switch of the question about crystals. It holds for the role that has ticked it. */
+struct PremiumQuestion : DataStore<PremiumQuestion> {
     std::map<int, bool> isSpared;
 };
 } // namespace
@@ -118,9 +118,9 @@ void GangSkill::showDonations() {
         {"B_P_JXWP", [this] { askForItems(); },
          captioned("B_P_JX", nameOfGoods(data.goodsId), TextColor::Green),
          fraction("", data.ofItems.count, data.ofItems.limit)},
-        {"B_P_JXJGB", [this] { donate(Donation::Coupons); },
-         amount(data.coupons, TextColor::Green, "PERSONAL_DAIBI"),
-         data.ofCoupons.limit <= HighestLimitShown ? fraction("", data.ofCoupons.count, data.ofCoupons.limit)
+        {"B_P_JXJGB", [this] { donate(Donation::Premium); },
+         amount(data.premium, TextColor::Green, "PERSONAL_DAIBI"),
+         data.ofPremium.limit <= HighestLimitShown ? fraction("", data.ofPremium.count, data.ofPremium.limit)
                                                    : nullptr},
     };
     float x = FirstColumn;
@@ -148,8 +148,8 @@ void GangSkill::donate(Donation::Type type, int items) {
         });
     };
     static bool always = true;
-    bool& isSpared = type == Donation::Coupons
-                         ? CouponQuestion::instance()->isSpared[CMainSceneInfo::instance()->userId]
+    bool& isSpared = type == Donation::Premium
+                         ? PremiumQuestion::instance()->isSpared[CMainSceneInfo::instance()->userId]
                          : always;
     // Any status but 0 tells of a donation, but only 1 of a question.
     const auto judge = [](const StatusMessage& reply, Exchange::Verdict usual) {

@@ -4,7 +4,7 @@
 #include "guild/hall/DoingsReplies.h"
 #include "guild/hall/IconBoard.h"
 
-/** The guild's skills, which its members raise by giving gold, items or coupons. */
+/** The guild's skills, which its members raise by giving gold, items or crystals. */
 class GangSkill : public ModelView {
 public:
     bool init() override;

@@ -13,22 +13,22 @@
 
 using InlayGuide::Steps;
 
-constexpr Point SourcePlace{322, 208}, CombinePlace{254, 15}, SetPlace{322, 15}, RaisePlace{390, 15};
+constexpr Point SourcePlace{322, 208}, CombinePlace{254, 15}, CrystalPlace{322, 15}, RefinePlace{390, 15};
 constexpr Point FirstLine{222, 146}, BarPlace{345, 114}, FirstLink{222, 48};
 constexpr Size LinkStep{100, 16};
 constexpr float LineStep = 20, LineWidth = 203, LongTitleScale = 0.8f, LeastBar = 0.1f;
 constexpr int TroughPicture = 60469, BarPicture = 60470;
 constexpr Color NoteColor{254, 30, 30};
 constexpr const char* LinkMarkup = "<vuk><1>%s<1/><2>254,254,254<2/><4>1<4/><6>%d<6/><vuk/>";
-constexpr int VipForSetting = 5, ExpOfASplinter = 20, GuidedCount = 3;
+constexpr int VipForCrystals = 5, ExpOfASplinter = 20, GuidedCount = 3;
 
 bool SuitModel::init() {
     if (!initWithSourceAt(SourcePlace)) return false;
     combineButton = addCommand("T_Z_ZRXS", CombinePlace, &SuitModel::combine);
     combineButton->setTitleScale(LongTitleScale);
-    setButton = addCommand("T_Z_ZRMB", SetPlace, &SuitModel::set);
-    setButton->setTitleScale(LongTitleScale);
-    addCommand("T_Z_XL", RaisePlace, &SuitModel::raise);
+    crystalButton = addCommand("T_Z_ZRMB", CrystalPlace, &SuitModel::addCrystals);
+    crystalButton->setTitleScale(LongTitleScale);
+    addCommand("T_Z_XL", RefinePlace, &SuitModel::refine);
     put(this, getCCSpriteByID(TroughPicture), BarPlace);
     info = put(this, Node::create(), {});
     showChoice();
@@ -37,7 +37,7 @@ bool SuitModel::init() {
 
 void SuitModel::startGameAction() {
     SmithyPage::startGameAction();
-    setButton->setVisible(CMainSceneInfo::instance()->vipLevel >= VipForSetting);
+    crystalButton->setVisible(CMainSceneInfo::instance()->vipLevel >= VipForCrystals);
     askForHeroes();
 }
 
@@ -158,7 +158,7 @@ void SuitModel::combined(const StatusMessage& result) {
     guideAt(this, Steps, InlayGuide::Done);
 }
 
-void SuitModel::set(int pieceId) {
+void SuitModel::addCrystals(int pieceId) {
     const auto request = [pieceId, heroId = outfit()->heroId()](int phase) {
         return GameAction::Action5604(pieceId, int16_t(phase), heroId);
     };
@@ -166,7 +166,7 @@ void SuitModel::set(int pieceId) {
              {.title = "A_TSHI", .dontAskAgain = &CCAlertLayer::mIsShowSuitShow});
 }
 
-void SuitModel::raise(int pieceId) {
+void SuitModel::refine(int pieceId) {
     const auto request = [pieceId](int phase) { return GameAction::Action5603(pieceId, int16_t(phase)); };
     exchange(this, request, &SuitModel::askForInfo, {.title = "A_TSHI", .emptyQuestion = Exchange::Refused});
 }

@@ -8,7 +8,7 @@ struct CFightGhostInfoData;
 struct StatusMessage;
 
 /** The inlay of a piece: what it gives now and next, a bar of its experience, and links to the goods that it
- *  has to do with. It grows by splinters, by what is set into it, or for money. */
+ *  has to do with. It grows by splinters, by crystals, or by refining. */
 class SuitModel : public SmithyPage, private CCLabelExtHTMLDelegate {
 public:
     static SuitModel* create() { return make<SuitModel>(); }
@@ -30,11 +30,11 @@ private:
     CCButton* addCommand(const char* titleKey, Point place, void (SuitModel::*command)(int pieceId));
     void combine(int pieceId);
     void combined(const StatusMessage& result);
-    void set(int pieceId);
-    void raise(int pieceId);
+    void addCrystals(int pieceId);
+    void refine(int pieceId);
 
     int splinters = 0;
     bool inlayDone = false;
     Weak<Node> info;
-    Weak<CCButton> combineButton, setButton;
+    Weak<CCButton> combineButton, crystalButton;
 };

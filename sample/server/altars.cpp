@@ -3,13 +3,14 @@
 #include "sample/world/clock.h"
 #include "sample/world/dice.h"
 
-/** Identifying and combining: a second hero is used up for the first one's potential or talents. */
+/** Identifying and combining: a second hero of the same level is used up for the first one's potential or talents. */
 namespace sample {
 
 namespace {
 
 constexpr int CombiningGold = 2000, RestSeconds = 30;
 constexpr int BelowWhite = 5; // a card's level and this are its quality
+constexpr const char* UnequalLevels = "两位英雄的等级不同";
 
 struct Altar {
     int64_t restsUntil = 0;
@@ -34,7 +35,9 @@ IdentifyResult identify(const Request& request) {
     Player& player = playerOf(request);
     Hero& hero = heroOf(player, request.number("EudID"));
     const Hero other = heroOf(player, request.number("ToEudID"));
-    if (other.id == hero.id || !useUp(player, other.id)) return {0, "鉴定需要两位不同的英雄"};
+    if (other.id == hero.id) return {0, "鉴定需要两位不同的英雄"};
+    if (other.level != hero.level) return {0, UnequalLevels};
+    (void)useUp(player, other.id); // it isn't the last one: there are two
     const int revealed = std::max(1, other.potential * dice().roll(15, 25) / 100);
     hero.potential += revealed;
     return {1, "鉴定成功，" + hero.name + "的潜能提高了" + std::to_string(revealed)};
@@ -91,6 +94,7 @@ CPetCombinBufData combine(const Request& request) {
     const Hero other = heroOf(player, request.number("ToEidID"));
     Altar& altar = player.part<Altar>();
     if (other.id == hero.id) return {0, "合成需要两位不同的英雄"};
+    if (other.level != hero.level) return {0, UnequalLevels};
     if (secondsUntil(altar.restsUntil) > 0) return {0, "祭坛还在冷却，请稍候"};
     if (auto lack = pay(player, {.gold = CombiningGold})) return {0, lack.message};
 

@@ -107,14 +107,14 @@ static StatusMessage equip(const Request& request) {
     if (row.kind != GoodsKind::Equipment) return {0, row.goodsName + "不是装备"};
 
     if (request.number("EquipStatus") == 1) {
-        if (piece.wearer != hero->id) return {0, hero->name + "没有佩戴" + row.goodsName};
+        if (piece.wearer != hero->id) return {0, hero->name + "没有装备" + row.goodsName};
         if (isFull(stacks, Container::Bag)) return {0, "背包已满"};
         stacks.move(piece, Container::Bag);
         return {1};
     }
     if (piece.container != Container::Bag) return {0, row.goodsName + "不在背包里"};
     if (hero->level < row.level)
-        return {0, "英雄到了" + std::to_string(row.level) + "级才能佩戴" + row.goodsName};
+        return {0, "英雄到了" + std::to_string(row.level) + "级才能装备" + row.goodsName};
     stacks.wear(piece, hero->id);
     return {1};
 }

@@ -22,7 +22,7 @@ static CGoodsDetailInfo goodsDetail(const Request& request) {
     if (!request.number("IsNextEquip")) return stack->detail();
 
     const Recipe* recipe = recipeForPiece(stack->goodsId, Recipe::Way(request.number("PageType") != 0));
-    if (!recipe) throw Refusal{"这件装备已经无可再造了"};
+    if (!recipe) throw Refusal{"这件装备不能再锻造了"};
     return recipe->appliedTo(*stack).detail();
 }
 

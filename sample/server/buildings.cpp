@@ -15,8 +15,8 @@ constexpr int FirstLimit = 80 * Minute, LimitStep = Hour; // three upgrades in a
 constexpr int SecondsPerPremium = 5 * Minute, LimitPrice = 20;
 
 const std::map<int, const char*> effects = {
-    {5001, "论剑获得的声望提高%d%%"}, {5002, "探险获得的经验提高%d%%"}, {5003, "装备可以强化到%d级"},
-    {5004, "祈灵的灵验程度提高%d%%"}, {5005, "摊位的收入提高%d%%"},     {5101, "酒水恢复的体力提高%d%%"},
+    {5001, "论剑获得的声望提高%d%%"}, {5002, "探险获得的经验提高%d%%"}, {5003, "强化和锻造的手艺提高%d%%"},
+    {5004, "祈灵的灵验程度提高%d%%"}, {5005, "摊位的收入提高%d%%"},     {5101, "食物恢复的体力提高%d%%"},
     {5102, "丹药的药力提高%d%%"},
 };
 constexpr const char* StationEffect = "可以前往%d级及以下的地方";

@@ -76,7 +76,7 @@ static CountOffer workOnItems(const Request& request) {
 
 // --- Cards
 
-/** The result is any card one level above the first. */
+/** Of two cards of one level comes any card of the next. */
 static StatusMessage combineCards(const Request& request) {
     struct CardRest {
         int64_t endsAt = 0;
@@ -85,6 +85,7 @@ static StatusMessage combineCards(const Request& request) {
     const std::vector<Stack*> cards = stacksNamed(request);
     if (cards.size() != 2 || !cards[0]->row().isHeroCard() || !cards[1]->row().isHeroCard())
         return {0, "需要两张英雄卡"};
+    if (cards[0]->row().quality != cards[1]->row().quality) return {0, "两张英雄卡的星级不同"};
     int64_t& restEndsAt = player.part<CardRest>().endsAt;
     if (const int left = secondsUntil(restEndsAt)) return {0, "还要冷却" + std::to_string(left) + "秒"};
 

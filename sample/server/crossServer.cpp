@@ -14,7 +14,7 @@ constexpr int Seasons[] = {2, 1}, Present = Seasons[0];
 constexpr int Entrants = 8, Rounds = 3, WinsNeeded = 2, FinalsTime = 30 * Minute, LeastLevel = 40;
 constexpr int VotePrice = 10000, MostVotes = 20, Odds = 2;
 constexpr int ChampionsReward = 40052, BetReward = 40042;
-constexpr const char* Servers[] = {"一区 洗砚", "二区 听雨", "三区 折柳"};
+constexpr const char* Servers[] = {"一区 洗砚", "二区 听松", "三区 折柳"};
 
 namespace {
 using Table = std::vector<CServerPkCountDetail>;

@@ -82,11 +82,11 @@ StatusMessage swallow(Player& player, Hero& hero, const std::string& itemIds, bo
     std::istringstream ids(itemIds);
     for (std::string id; std::getline(ids, id, '|');) {
         Stack* card = stacksOf(player).find(std::atoi(id.c_str()));
-        if (!card || !nourishmentOf(*card)) return {0, "背包里没有这张卡牌"};
+        if (!card || !nourishmentOf(*card)) return {0, "背包里没有这张英雄卡"};
         cards.insert(card);
     }
-    if (cards.empty()) return {0, "请选择卡牌"};
-    if (asks) return {1, "吞噬这些卡牌吗？"};
+    if (cards.empty()) return {0, "请选择英雄卡"};
+    if (asks) return {1, "吞噬这些英雄卡吗？"};
     int gained = 0;
     for (Stack* card : cards) {
         gained += nourishmentOf(*card);

@@ -25,7 +25,7 @@ static Hero drawHero(Dice& luck, const std::set<int>& taken) {
     hero.openSlots = 3 + hero.stars;
     while (std::ssize(hero.skills) < hero.openSlots - 1) {
         const CSkillCfgDetail& skill = luck.pick(tables::skills);
-        if (skill.skillKind == 1 && skill.skillShort2 != 3 && !std::ranges::count(hero.skills, skill.skillId))
+        if (skill.skillShort2 != 3 && !std::ranges::count(hero.skills, skill.skillId))
             hero.skills.push_back(skill.skillId);
     }
     return hero;

@@ -10,10 +10,10 @@
 namespace sample {
 namespace {
 
-/** Goods, the guild's level from which they are sold, price. */
-const std::vector<CGangShopDetail> staples = {{40039, 1, 5},   {40031, 1, 10}, {GuildTimber, 1, 25},
-                                              {40041, 2, 40},  {40042, 3, 50}, {40063, 6, 160},
-                                              {40048, 4, 120}, {40054, 8, 300}};
+/** Goods, the contribution that a member must have earned, price. */
+const std::vector<CGangShopDetail> staples = {{40039, 10, 5},    {40031, 20, 10},   {GuildTimber, 50, 25},
+                                              {40041, 100, 40},  {40042, 300, 50},  {40063, 3000, 160},
+                                              {40048, 800, 120}, {40054, 5000, 300}};
 /** Row, goods, price, stock. */
 const std::vector<CGangRandomShopDetail> rarities = {
     {1, 40032, 20, 5},  {2, 40033, 70, 2},   {3, 40034, 15, 10},  {4, 40036, 60, 2},
@@ -46,8 +46,10 @@ RandomShelf& shelfOf(Player& player) {
 
 CGangShopData listStaples(const Request& request) {
     Player& player = playerOf(request);
-    CGangShopData shop = {player.part<Purse>().contribution, staples};
-    for (CGangShopDetail& row : shop.goods) row.isUnlocked = guildOf(player).level >= row.limit;
+    guildOf(player);
+    const Purse& purse = player.part<Purse>();
+    CGangShopData shop = {purse.contribution, staples};
+    for (CGangShopDetail& row : shop.goods) row.isUnlocked = purse.contributionEarned >= row.limit;
     return shop;
 }
 
@@ -74,8 +76,8 @@ StatusMessage sell(const Request& request, int goodsId, int unitPrice, int* stoc
 StatusMessage buyStaple(const Request& request) {
     const auto* row = findBy(staples, &CGangShopDetail::goodsId, request.number("ItemTypeID"));
     if (!row) return {0, "店里没有这件货物"};
-    if (guildOf(playerOf(request)).level < row->limit)
-        return {0, "帮派升到" + std::to_string(row->limit) + "级才能购买"};
+    if (playerOf(request).part<Purse>().contributionEarned < row->limit)
+        return {0, "历史帮贡达到" + std::to_string(row->limit) + "才能购买"};
     return sell(request, row->goodsId, row->price);
 }
 

@@ -29,7 +29,7 @@ const struct {
     Bundle price;
     int worth; // in contribution, and in experience of the skill
     int timesADay;
-} gifts[] = {{{.gold = 2000}, 20, 5}, {{.goods = {{GuildTimber}}}, 15, 20}, {{.tokens = 20}, 50, 999}};
+} gifts[] = {{{.gold = 2000}, 20, 5}, {{.goods = {{GuildTimber}}}, 15, 20}, {{.premium = 20}, 50, 999}};
 
 struct GuildSkills {
     std::vector<CGangSkillDetail> all;
@@ -75,10 +75,10 @@ CGangSkillData listSkills(const Request& request) {
     };
     return {.gold = int(gifts[0].price.gold),
             .goodsId = GuildTimber,
-            .coupons = int(gifts[2].price.tokens),
+            .premium = int(gifts[2].price.premium),
             .ofGold = count(0),
             .ofItems = count(1),
-            .ofCoupons = count(2),
+            .ofPremium = count(2),
             .itemsHeld = stacksOf(player).countOf(GuildTimber, Container::Bag),
             .skills = guildOf(player).part<GuildSkills>().all};
 }
@@ -89,7 +89,7 @@ StatusMessage donate(const Request& request) {
     auto* skill =
         findBy(guild.part<GuildSkills>().all, &CGangSkillDetail::skillId, request.number("TechType"));
     const int type = request.number("Type"), times = type == Donation::Item ? request.number("Value") : 1;
-    if (!skill || type < Donation::Gold || type > Donation::Coupons || times < 1)
+    if (!skill || type < Donation::Gold || type > Donation::Premium || times < 1)
         return {0, "没有这样的捐献"};
     if (skill->level == HighestLevel) return {0, skill->name + "已经满级了"};
 

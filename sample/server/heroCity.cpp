@@ -81,7 +81,7 @@ static RecruitResult recruit(const Request& request) {
         if (gift) won.goods.push_back({gift});
     if (auto lack = buy(player, price, won)) return {.message = lack.message};
     if (isFree) tries.nextAt = now() + (++tries.used < kind->freeTries ? kind->pause : kind->renewal);
-    return {RecruitResult::Recruited, 1, hero.heroName + "加入了你的队伍", hero.heroCardPicture,
+    return {RecruitResult::Recruited, 1, hero.heroName + "投入了你的麾下", hero.heroCardPicture,
             hero.heroByte1};
 }
 
@@ -136,16 +136,16 @@ static StatusMessage makeHeroes(const Request& request) {
     const int kindId = request.number("TemplateID"), count = request.number("Num");
     const auto school = std::ranges::find_if(
         schools, [kindId](const School& each) { return std::ranges::count(each.heroes, kindId) > 0; });
-    if (school == std::end(schools) || count < 1 || count > MostMade) return {0, "无法制作这位英雄"};
+    if (school == std::end(schools) || count < 1 || count > MostMade) return {0, "无法绘制这位英雄"};
     const Bundle cards = {.goods = {{cardGoodsOf(kindId), count * CheroAttributeInfo::CardsForAHero}}};
-    if (pay(player, cards)) return {0, "卡牌不足，三张才能制作一位英雄"};
+    if (pay(player, cards)) return {0, "英雄卡不足，三张才能绘制一位英雄"};
     for (int i = 0; i < count; ++i) {
         give(player, {.heroes = {kindId}});
         Hero& hero = heroesOf(player).back();
         refine(hero);
         if (!std::ranges::count(hero.skills, school->skillId)) hero.skills.push_back(school->skillId);
     }
-    return {1, "制作成功，获得" + rowOfHero(kindId).heroName + "×" + std::to_string(count)};
+    return {1, "绘制成功，获得" + rowOfHero(kindId).heroName + "×" + std::to_string(count)};
 }
 
 static const Answer answers[] = {

@@ -158,9 +158,10 @@ static StatusMessage upgrade(const Request& request) {
 
 /** The others of a skill's group that the hero doesn't know. */
 static std::vector<int> alternativesTo(int skillId, const Hero& hero) {
+    constexpr int Title = 2;
     std::vector<int> ids;
     for (const CSkillCfgDetail& row : tables::skills)
-        if (row.skillKind == 1 && row.skillShort2 == rowOfSkill(skillId).skillShort2 &&
+        if (row.skillKind != Title && row.skillShort2 == rowOfSkill(skillId).skillShort2 &&
             !std::ranges::count(hero.skills, row.skillId))
             ids.push_back(row.skillId);
     return ids;

@@ -59,7 +59,7 @@ static void harvest(Player& owner, Home& home, Plot& plot) {
         home.note(HomeEvent::Harvest, strFormat("%s获得了%d点经验", hero->name, amount));
     }
     plot.ripeAt += plot.growingTime;
-    if (--plot.harvestsLeft == 0) plot = {.soil = plot.soil};
+    if (--plot.harvestsLeft == 0) plot = {.soil = plot.soil, .timesPlundered = plot.timesPlundered};
 }
 
 Home& homeOf(Player& owner) {
@@ -186,6 +186,7 @@ static PlunderResult plunder(const Request& request) {
     plot.plunderers.insert(player.main.userId);
 
     const Outcome outcome = fight(lineupOf(player), lineupOf(owner));
+    plot.timesPlundered += outcome.isWon;
     const int loot = outcome.isWon ? std::min(Loot, home.materials[home.sect]) : 0;
     constexpr int MaterialPicture = 52220;
     showLoot(outcome, "门派材料", MaterialPicture, loot);

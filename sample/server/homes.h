@@ -14,6 +14,7 @@ namespace sample {
 
 struct Plot {
     int soil = 0; // 0 to 2; each adds half to the yield
+    int timesPlundered = 0;
     int seedLevel = 0;
     SeedType seedType = MaterialSeed;
     int heroId = 0;

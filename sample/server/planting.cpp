@@ -50,7 +50,7 @@ static CGainFlashData seed(const Request& request) {
     CGainFlashData reply = roll(player, *plot, request);
     const SeedType type = seedTypeOf(request);
     reply.seedType = type;
-    reply.count = int16_t(home.spirit / spiritFor(type));
+    reply.count = int16_t(plot->timesPlundered);
     for (int level = 0; level <= TopSeed; ++level) reply.yields[level] = plot->yield(type, level);
     reply.level = int16_t(plot->seedLevel);
     reply.allowsAutoHarvest = 1;

@@ -7,7 +7,8 @@
 
 namespace sample {
 
-constexpr int Active = 1;
+/** The tabs of the page. */
+enum Group { Active = 1, Passive, DailyLife };
 
 void RoleSkills::begin(Player& player) {
     if (!player.isVeteran) return;
@@ -15,8 +16,9 @@ void RoleSkills::begin(Player& player) {
     equipped = {1505, 1302};
 }
 
-static int groupOf(int skillId) {
-    return findBy(tables::skills, &CSkillCfgDetail::skillId, skillId)->skillShort2;
+static Group groupOf(int skillId) {
+    const CSkillCfgDetail& row = *findBy(tables::skills, &CSkillCfgDetail::skillId, skillId);
+    return row.skillKind == Active ? Active : row.skillShort2 == DailyLife ? DailyLife : Passive;
 }
 
 static CManSkillData listSkills(const Request& request) {

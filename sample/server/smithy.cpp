@@ -8,8 +8,8 @@
 namespace sample {
 
 constexpr int TopStrengthening = 10;
-constexpr int Splinter = 40034, SoulCrystal = 40063, StoneCategory = 35;
-constexpr int ExpOfASplinter = 20, ExpOfALevel = 100, ExpForAPremium = 5, VipForSetting = 5;
+constexpr int Splinter = 40034, BattleSoul = 40063, StoneCategory = 35;
+constexpr int ExpOfASplinter = 20, ExpOfALevel = 100, ExpForAPremium = 5, VipForCrystals = 5;
 
 const StatusMessage NoPiece = {0, "请先放入一件装备"};
 
@@ -73,7 +73,7 @@ static StatusMessage forge(const Request& request) {
     Stack* piece = findPiece(player, request.number("ItemeID"));
     if (!piece) return NoPiece;
     const Recipe* recipe = recipeFor(*piece, request);
-    if (!recipe) return {0, "这件装备已经无可再造了"};
+    if (!recipe) return {0, "这件装备不能再锻造了"};
     if (auto lack = pay(player, priceOf(*recipe))) return {0, lack.message};
     *piece = recipe->appliedTo(*piece);
     return {1, "炉火一闪，得到了" + piece->row().goodsName};
@@ -157,15 +157,15 @@ static int expMissing(Player& player, const Stack& piece) {
     return isFull(piece) ? 0 : ExpOfALevel - player.part<Inlays>().exp[piece.id];
 }
 
-static std::string inlayLevel(int count) { return count ? std::to_string(count) + "级战魂" : "无"; }
+static std::string inlayLevel(int count) { return count ? std::to_string(count) + "级" : "无"; }
 
 static StatusMessage feed(Player& player, Stack& piece, int gained) {
     int& exp = player.part<Inlays>().exp[piece.id];
     const int before = piece.inlayCount;
     for (exp += gained; exp >= ExpOfALevel && !isFull(piece); exp -= ExpOfALevel) ++piece.inlayCount;
     if (piece.inlayCount == before) return {1, "战魂经验+" + std::to_string(gained)};
-    if (!piece.inlayGoodsId) piece.inlayGoodsId = SoulCrystal;
-    return {1, piece.row().goodsName + "唤醒了" + inlayLevel(piece.inlayCount)};
+    if (!piece.inlayGoodsId) piece.inlayGoodsId = BattleSoul;
+    return {1, piece.row().goodsName + "唤醒了" + inlayLevel(piece.inlayCount) + "战魂"};
 }
 
 /** Why this piece takes no more. */
@@ -174,11 +174,12 @@ static Lack lackOfSocket(const Stack* piece) {
     return {isFull(*piece) ? "这件装备的战魂已经满级" : ""};
 }
 
-/** Asks, or pays for so much experience. */
-static StatusMessage buyExp(Player& player, Stack& piece, const Bundle& price, int exp, bool isAsking) {
+/** Asks, if there is a question, or pays for so much experience. */
+static StatusMessage buyExp(Player& player, Stack& piece, const Bundle& price, int exp,
+                            const std::string& question = "") {
+    const bool isAsking = !question.empty();
     if (auto lack = isAsking ? lackOf(player, price) : pay(player, price)) return {0, lack.message};
-    if (isAsking) return {1, "消耗" + price.text() + "，让" + piece.row().goodsName + "的战魂提升一级？"};
-    return feed(player, piece, exp);
+    return isAsking ? StatusMessage{1, question + "，使战魂提升一级？"} : feed(player, piece, exp);
 }
 
 static CFightGhostData inlayLists(const Request& request) {
@@ -200,7 +201,7 @@ static CFightGhostInfoData inlayOf(const Request& request) {
             .expMax = isFull(piece) ? 0 : ExpOfALevel,
             .ownCount = int16_t(stacksOf(player).countOf(Splinter, Container::Bag)),
             .nextValue = missing,
-            .links = {{SoulCrystal}, {Splinter}}};
+            .links = {{BattleSoul}, {Splinter}}};
 }
 
 /** It takes no more splinters than reach the top. */
@@ -211,23 +212,27 @@ static StatusMessage addSplinters(const Request& request) {
     const int toTop = expMissing(player, *piece) + (Stack::MostInlays - piece->inlayCount - 1) * ExpOfALevel;
     const int count = std::min(request.number("Num"), toTop / ExpOfASplinter);
     if (count < 1) return {0, "数量不对"};
-    return buyExp(player, *piece, {.goods = {{Splinter, count}}}, count * ExpOfASplinter, false);
+    return buyExp(player, *piece, {.goods = {{Splinter, count}}}, count * ExpOfASplinter);
 }
 
-static StatusMessage raiseInlay(const Request& request) {
+static StatusMessage refine(const Request& request) {
     Player& player = playerOf(request);
     Stack* piece = findPiece(player, request.number("ItemTypeID"));
     if (auto lack = lackOfSocket(piece)) return {0, lack.message};
-    const int exp = expMissing(player, *piece);
-    return buyExp(player, *piece, {.premium = exp / ExpForAPremium}, exp, request.number("OptionType") == 0);
+    const Bundle price = {.goods = {{BattleSoul}}};
+    const std::string question = "消耗" + price.text() + "洗练" + piece->row().goodsName;
+    return buyExp(player, *piece, price, ExpOfALevel, request.number("OptionType") ? "" : question);
 }
 
-static StatusMessage setCrystal(const Request& request) {
+static StatusMessage addCrystals(const Request& request) {
     Player& player = playerOf(request);
     Stack* piece = findPiece(player, request.number("ItemID"));
-    if (player.main.vipLevel < VipForSetting) return {0, "贵宾5级才能一键镶嵌"};
+    if (player.main.vipLevel < VipForCrystals) return {0, "贵宾5级才能注入晶币"};
     if (auto lack = lackOfSocket(piece)) return {0, lack.message};
-    return buyExp(player, *piece, {.goods = {{SoulCrystal}}}, ExpOfALevel, request.number("DoType") == 0);
+    const int exp = expMissing(player, *piece);
+    const Bundle price = {.premium = exp / ExpForAPremium};
+    const std::string question = "为" + piece->row().goodsName + "注入" + price.text();
+    return buyExp(player, *piece, price, exp, request.number("DoType") ? "" : question);
 }
 
 // --- Suit stones
@@ -251,16 +256,16 @@ static StoneResult setStone(const Request& request) {
     const int16_t isFinal = request.number("Type") != 0;
     if (auto lack = lackOfSocket(piece)) return {isFinal, 0, lack.message};
     if (!stone || !isItemOf(*stone, GoodsKind::Item, StoneCategory))
-        return {isFinal, 0, "背包里没有这颗魂晶"};
+        return {isFinal, 0, "背包里没有这颗战魂"};
     if (!isFinal) return {0, 1, "把" + stone->row().goodsName + "镶嵌到" + piece->row().goodsName + "上？"};
     piece->inlayGoodsId = stone->goodsId;
     stacksOf(player).take(*stone, 1);
     return {1, 1, feed(player, *piece, ExpOfALevel).message};
 }
 
-static const Answer answers[] = {{1107, forgeList},  {1105, forge},           {1103, strengthLists},
-                                 {1106, preview},    {1102, strengthen},      {5600, inlayLists},
-                                 {5601, inlayOf},    {5602, addSplinters},    {5603, raiseInlay},
-                                 {5604, setCrystal}, {2012, goodsOfCategory}, {5300, setStone}};
+static const Answer answers[] = {{1107, forgeList},   {1105, forge},           {1103, strengthLists},
+                                 {1106, preview},     {1102, strengthen},      {5600, inlayLists},
+                                 {5601, inlayOf},     {5602, addSplinters},    {5603, refine},
+                                 {5604, addCrystals}, {2012, goodsOfCategory}, {5300, setStone}};
 
 } // namespace sample

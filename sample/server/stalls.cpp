@@ -159,8 +159,8 @@ StatusMessage manage(const Request& request) {
     const bool asks = request.number("DoType") == 0;
     if (request.number("Type") == 0) {
         const std::string name = request.text("Name");
-        if (name.empty() || name.size() > LongestName) return {0, "字号要在一到七个字之间"};
-        if (asks) return {1, "把字号改为“" + name + "”吗？"};
+        if (name.empty() || name.size() > LongestName) return {0, "店名要在一到七个字之间"};
+        if (asks) return {1, "把店名改为“" + name + "”吗？"};
         stall.name = name;
         return {1, "新招牌挂上了"};
     }

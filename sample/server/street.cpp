@@ -39,7 +39,7 @@ static int pageAskedFor(const Request& request, const Street& street) {
     if (name.empty()) return request.pageIndex();
     const Player* wanted = playerNamed(name);
     const std::optional<int> lot = wanted ? street.lotOf(wanted->main.userId) : std::nullopt;
-    if (!lot) throw Refusal{"巷子里没有住着叫“" + name + "”的人"};
+    if (!lot) throw Refusal{"巷子里没有叫“" + name + "”的住户"};
     return *lot / LotsOnAPage;
 }
 

@@ -11,13 +11,13 @@ namespace sample {
 
 // --- Exchanging
 
-constexpr int Collector = 5, SoulCrystal = 40063, IronOre = 40031, Elixir = 40042;
+constexpr int Collector = 5, BattleSoul = 40063, IronOre = 40031, Elixir = 40042;
 
 // Offer, the goods that it takes and how many, the goods that it gives and how many.
 const std::vector<CGhostExchangeList> offers = {
-    {1, 40051, 1, SoulCrystal, 1}, {2, 40052, 1, SoulCrystal, 25}, {3, 40054, 1, SoulCrystal, 2},
-    {4, 40048, 1, SoulCrystal, 1}, {5, 40069, 1, SoulCrystal, 3},  {6, 40050, 1, SoulCrystal, 2},
-    {7, 40057, 1, IronOre, 4},     {8, 40046, 1, Elixir, 2},
+    {1, 40051, 1, BattleSoul, 1}, {2, 40052, 1, BattleSoul, 25}, {3, 40054, 1, BattleSoul, 2},
+    {4, 40048, 1, BattleSoul, 1}, {5, 40069, 1, BattleSoul, 3},  {6, 40050, 1, BattleSoul, 2},
+    {7, 40057, 1, IronOre, 4},    {8, 40046, 1, Elixir, 2},
 };
 
 static CGhostExchangeData listOffers(const Request& request) {

@@ -143,7 +143,7 @@ static CardUseResult useCard(const Request& request) {
     const Bundle hero = {.heroes = {card.row().goodsEffect}};
     give(player, hero);
     stacksOf(player).take(card, 1);
-    return {1, 1, hero.text() + "加入了你的队伍"}; // the hero city goes by the second byte
+    return {1, 1, hero.text() + "投入了你的麾下"}; // the hero city goes by the second byte
 }
 
 static const Answer answers[] = {{2002, useCard}, {2201, useItem}};

@@ -60,10 +60,10 @@ static CShopGoodsDetail equipment(int id, const char* name, int part, int weapon
     row.quality = Grades[quality - 1];
     row.level = level;
     row.durability = row.maxDurability = 100;
-    enum Part { Head = 1, Shoulders, Chest, Weapon, Waist, Wrists, Feet, Neck, Finger };
+    enum Part { Head = 1, Shoulders, Chest, Weapon, Legs, Wrists, Feet, Neck, Finger };
     const bool isMagic = weapon == 2; // a staff
     if (part == Weapon) (isMagic ? row.magAttack : row.physAttack) = 2 * value;
-    if (part == Head || part == Chest || part == Waist) row.physDefence = value;
+    if (part == Head || part == Chest || part == Legs) row.physDefence = value;
     if (part == Shoulders || part == Wrists) row.magDefence = value;
     if (part == Chest || part == Neck) row.life = 10 * value;
     if (part == Feet) row.speed = value / 2;
@@ -75,8 +75,8 @@ static CShopGoodsDetail equipment(int id, const char* name, int part, int weapon
 const std::vector<CShopGoodsDetail> goods = {
     // Goods, name, part, kind of weapon, quality, level, description.
     equipment(40001, "青锋剑", 4, 7, 1, 1, "新手最可靠的伙伴，剑身上还留着老周的指印。"),
-    equipment(40008, "夜雨匕", 4, 1, 2, 10, "雨夜里看不见它，只听得见雨停了一声。"),
-    equipment(40007, "松烟杖", 4, 2, 2, 10, "杖头燃着一缕松烟，闻久了会想写诗。"),
+    equipment(40008, "夜雨匕", 4, 1, 2, 10, "雨夜里看不见它，只听得见雨声断了一瞬。"),
+    equipment(40007, "松烟杖", 4, 2, 2, 10, "杖头绕着一缕松烟，闻久了会想写诗。"),
     equipment(40067, "开山锤", 4, 3, 3, 20, "砸过九十九座山，第一百座求了饶。"),
     equipment(40005, "断云斧", 4, 4, 3, 20, "砍柴用太重，砍云刚刚好。"),
     equipment(40006, "垂柳弓", 4, 5, 4, 30, "柳条为弦，松手时春天就到了。"),
@@ -84,7 +84,7 @@ const std::vector<CShopGoodsDetail> goods = {
     equipment(40011, "虎纹盔", 1, 0, 1, 1, "戴上它，说话声音会变粗。"),
     equipment(40016, "流霞云肩", 2, 0, 3, 20, "黄昏时自己会发光。"),
     equipment(40013, "玄铁甲", 3, 0, 2, 10, "沉，但是安心。"),
-    equipment(40023, "犀革束带", 5, 0, 1, 1, "系紧些，肚子就不饿了。"),
+    equipment(40023, "犀革长裤", 5, 0, 1, 1, "裤带系紧些，肚子就不饿了。"),
     equipment(40030, "明珠护腕", 6, 0, 4, 30, "九颗明珠，颗颗替主人挡过一刀。"),
     equipment(40017, "踏青靴", 7, 0, 1, 1, "走过的地方会长出小草。"),
     equipment(40019, "听泉坠", 8, 0, 2, 10, "贴在耳边，能听见山泉的声音。"),
@@ -123,7 +123,7 @@ const std::vector<CShopGoodsDetail> goods = {
     item(40048, "兵书残页", 3, 3, 1200, "升级阵法要用。缺的那一页据说被人拿去垫了桌脚。"),
     item(40069, "画卷一角", 5, 4, 0, "不知从哪幅画上撕下来的，上面的小人还在走动。"),
     item(40047, "断云斧图谱", 8, 3, 900, "按图索骥，可得断云斧一柄。", 40005),
-    item(40053, "铜钥匙", 4, 3, 500, "尘封宝箱只认这一把钥匙。"),
+    item(40053, "铜钥匙", 3, 3, 500, "尘封宝箱只认这一把钥匙。"),
     item(40049, "认主符", 20, 2, 300, "贴在物品上，它便只认你一个主人。"),
     item(40057, "千里传音螺", 11, 2, 200, "对着它说话，全城都听得见。"),
     item(40051, "不语和尚卡", 12, 1, 500, "使用后，不语和尚将与你同行。", 104, Grades[0]),
@@ -135,8 +135,8 @@ const std::vector<CShopGoodsDetail> goods = {
     item(40054, "尘封宝箱", 19, 4, 1500, "摇一摇，里面有东西在叹气。"),
     item(40042, "培元丹", 26, 2, 400, "增加英雄的经验。", 1000),
     item(40050, "更名帖", 28, 3, 2000, "换一个昵称，重新写一段故事。"),
-    item(40034, "魂晶碎片", 36, 0, 100, "可以注入装备，五片也能合成一颗魂晶。"),
-    item(40063, "魂晶", 35, 4, 800, "镶嵌在装备上，能唤醒沉睡的力量。", 0, 1),
+    item(40034, "战魂碎片", 36, 0, 100, "可以注入装备，五片也能合成一颗战魂。"),
+    item(40063, "战魂", 35, 4, 800, "镶嵌在装备上，能唤醒沉睡的力量。", 0, 1),
     item(40043, "凝墨丹", 3, 3, 300, "服下可增进修为，积满便能突破。"),
     item(40060, "洗心镜", 3, 3, 600, "洗练技能要用。照一照，旧招式便忘了。"),
     item(40080, "建帮令", 3, 4, 5000, "持此令者，可以开山立派。"),
@@ -188,7 +188,7 @@ const std::vector<CBussinessSearchBig> stallSearch = {
     {2,
      "道具",
      {{21, "药品", {{40039, "金创药"}, {40041, "醒神茶"}, {40042, "培元丹"}}},
-      {22, "材料", {{40031, "铁矿石"}, {40048, "兵书残页"}, {40063, "魂晶"}}},
+      {22, "材料", {{40031, "铁矿石"}, {40048, "兵书残页"}, {40063, "战魂"}}},
       {23, "英雄卡", {{40051, "不语和尚卡"}, {40052, "明昭卡"}}}}},
 };
 
@@ -220,12 +220,12 @@ const std::vector<CFamilyAutoDetial> harvests = {
 
 // Level, privileges, what has to be paid for it, (-), gifts: goods and number.
 const std::vector<CVIPMsgDetail> vipLevels = {
-    {0, "充值任意金额，即可成为贵宾。", 0, 0, {{40039, 5}}},
+    {0, "累计充值100晶币，即可成为贵宾。", 0, 0, {{40039, 5}}},
     {1, "每日可多购买一次体力", 100, 0, {{40039, 10}, {40041, 2}}},
     {2, "每日可多购买两次体力\n可跳过已通关的战斗", 500, 0, {{40042, 5}, {40041, 3}}},
-    {3, "英雄派遣可选择次数", 1000, 0, {{40042, 10}, {40031, 20}}},
+    {3, "派遣英雄时可选择次数", 1000, 0, {{40042, 10}, {40031, 20}}},
     {4, "可购买英雄派遣次数", 2000, 0, {{40063, 2}, {40031, 30}}},
-    {5, "开放一键镶嵌", 5000, 0, {{40063, 5}, {40048, 2}}},
+    {5, "开放注入晶币", 5000, 0, {{40063, 5}, {40048, 2}}},
     {6, "开放“水底寻珠”派遣", 10000, 0, {{40054, 2}, {40048, 3}}},
     {7, "开放“夜探古墓”派遣", 20000, 0, {{40054, 5}, {40057, 10}}},
     {8, "开放“云上访仙”派遣", 50000, 0, {{40054, 8}, {40063, 10}}},

@@ -77,7 +77,8 @@ static CSkillCfgDetail skill(int id, int kind, const char* name, int secondKind,
             .skillShort4 = int16_t(duration)};
 }
 
-// Skill, kind (2: a title), name, group (1: active, 2: passive, 3: of daily life), icon, description, how long it lasts.
+// Skill, kind (1: active, 2: a title, 3: passive), name, group (3: of daily life), icon, description, how long it
+// lasts.
 const std::vector<CSkillCfgDetail> skills = {
     skill(1101, 1, "朱砂掌", 1, 41001, "掌风化作朱砂烈火，灼伤一名敌人。", 2),
     skill(1102, 1, "凝霜刺", 1, 41002, "霜花落处，敌人无法动弹。", 1),
@@ -91,10 +92,10 @@ const std::vector<CSkillCfgDetail> skills = {
     skill(1504, 1, "朱砂焚天", 1, 41011, "朱砂掌的上乘境界，烈火烧红半幅天。", 3),
     skill(1505, 1, "寒江雪", 1, 41005, "千山鸟飞绝，敌人冻在江心。", 2),
     skill(1802, 1, "万壑惊雷", 1, 41013, "一笔落下，万壑齐鸣。"),
-    skill(1302, 1, "铁画银钩", 2, 41014, "筋骨如铁，落笔更重三分。"),
-    skill(1303, 1, "气韵生动", 2, 41016, "气息绵长，久战不疲。"),
-    skill(1401, 1, "采药", 3, 41006, "认得山中百草，采药时常有意外之喜。"),
-    skill(1402, 1, "鉴宝", 3, 41010, "一眼看出真假，买卖从不吃亏。"),
+    skill(1302, 3, "铁画银钩", 2, 41014, "筋骨如铁，落笔更重三分。"),
+    skill(1303, 3, "气韵生动", 2, 41016, "气息绵长，久战不疲。"),
+    skill(1401, 3, "采药", 3, 41006, "认得山中百草，采药时常有意外之喜。"),
+    skill(1402, 3, "鉴宝", 3, 41010, "一眼看出真假，买卖从不吃亏。"),
     skill(2001, 2, "初入画卷", 3, 41014, "踏进画中世界的第一个称号。"),
     skill(2003, 2, "丹青妙手", 3, 41016, "连九位画师都点了点头。"),
     skill(2010, 2, "画中仙", 3, 41011, "来过，便成了风景。"),
@@ -185,8 +186,8 @@ const std::vector<CPetAdventCfgDetail> heroAdventures = {
 
 // Arena, name, rules.
 const std::vector<CFairArenaCfgInfo> fairArenas = {
-    {1, "论剑台", "十六人捉对比试。所有英雄同级同阶，胜负只在布阵与招式之间。"},
-    {2, "兰亭会", "每周一次的雅集。败者赋诗，胜者饮酒。"},
+    {1, "较艺台", "十六人捉对比试。所有英雄同级同阶，胜负只在布阵与招式之间。"},
+    {2, "兰亭会", "十六人捉对比试，败者赋诗，胜者饮酒。所有英雄同级同阶，胜负只在布阵与招式之间。"},
 };
 
 } // namespace sample::tables

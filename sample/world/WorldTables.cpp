@@ -19,7 +19,7 @@ static CSmallSceneDetail scene(int id, const char* name, int type, int backgroun
 // Scene, name, type, background, icon on the map, levels. The first of type 2 is the players' own city.
 const std::vector<CSmallSceneDetail> scenes = {
     // The map itself, for the stations to offer
-    scene(-1, "天下", 4, 0, 14014, 1),
+    scene(-1, "地图", 4, 0, 14014, 1),
     // Cities. Where a sign leads from a city, no level keeps anybody away.
     scene(2014, "洗砚城", 2, 2001001, 14001, 1),
     scene(2015, "霜叶城", 2, 2001012, 14001, 1),
@@ -216,7 +216,7 @@ const std::vector<CQuestCfgDetail> quests = {
      "潭底的哭声",
      "沉月潭里有个迷路的魂。",
      "赶走缠着它的湖灵，把它领到白婆婆那里。",
-     "经验 x2500、魂晶碎片 x3",
+     "经验 x2500、战魂碎片 x3",
      {{1, 0, "赶走湖灵（%d/1）", 0, 0, 600208}}},
     {106,
      "炉火将熄",

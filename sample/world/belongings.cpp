@@ -126,6 +126,7 @@ static void gainExperience(CMainSceneInfo& role, int64_t gained) {
 void give(Player& player, const Bundle& reward, Container into) {
     for (const Account& account : accounts)
         account.of(player) = int32_t(std::min<int64_t>(INT32_MAX, account.of(player) + reward.*account.sum));
+    player.part<Purse>().contributionEarned += reward.contribution;
     if (reward.experience > 0) gainExperience(player.main, reward.experience);
     for (const auto& [goodsId, count] : reward.goods)
         if (count > 0) stacksOf(player).add(goodsId, count, containerOf(goodsId, into));

@@ -40,7 +40,8 @@ struct Purse {
     int32_t tokens = 0;
     int32_t merit = 0; // points with the government
     int32_t prestige = 0, honour = 0;
-    int32_t contribution = 0; // to the guild
+    int32_t contribution = 0;       // to the guild
+    int64_t contributionEarned = 0; // ever
 };
 
 /** Why something can't be done; false when it can. */

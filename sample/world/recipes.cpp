@@ -4,7 +4,7 @@
 
 namespace sample {
 
-constexpr int Ore = 40031, Copper = 40032, Ingot = 40033, Splinter = 40034, SoulCrystal = 40063;
+constexpr int Ore = 40031, Copper = 40032, Ingot = 40033, Splinter = 40034, BattleSoul = 40063;
 constexpr int AxeDrawing = 40047, TornPage = 40048;
 
 // Way, result, gold, parts.
@@ -14,17 +14,17 @@ const std::vector<Recipe> recipes = {
     {Recipe::Forging, 40009, 400, {{40007}, {Ore, 4}, {TornPage}}},
     {Recipe::Forging, 40005, 600, {{40067}, {Ore, 6}, {AxeDrawing}}},
     {Recipe::Forging, 40003, 1200, {{40005}, {Ore, 8}, {Copper, 2}}},
-    {Recipe::Forging, 40004, 3000, {{40006}, {Ore, 10}, {Copper, 4}, {Ingot}, {TornPage, 2}, {SoulCrystal}}},
+    {Recipe::Forging, 40004, 3000, {{40006}, {Ore, 10}, {Copper, 4}, {Ingot}, {TornPage, 2}, {BattleSoul}}},
     {Recipe::Forging, 40012, 200, {{40011}, {Ore, 4}}},
     {Recipe::Forging, 40014, 800, {{40013}, {Ore, 6}, {Copper, 3}}},
 
-    {Recipe::Upgrade, 40003, 1500, {{40002}, {Ore, 10}, {SoulCrystal}}},
-    {Recipe::Upgrade, 40004, 4000, {{40003}, {Copper, 5}, {Ingot, 2}, {SoulCrystal, 2}}},
+    {Recipe::Upgrade, 40003, 1500, {{40002}, {Ore, 10}, {BattleSoul}}},
+    {Recipe::Upgrade, 40004, 4000, {{40003}, {Copper, 5}, {Ingot, 2}, {BattleSoul, 2}}},
     {Recipe::Upgrade, 40018, 500, {{40017}, {Ore, 3}, {TornPage}}},
-    {Recipe::Upgrade, 40020, 900, {{40019}, {Ore, 3}, {SoulCrystal}}},
-    {Recipe::Upgrade, 40022, 1200, {{40021}, {Ingot}, {SoulCrystal}}},
+    {Recipe::Upgrade, 40020, 900, {{40019}, {Ore, 3}, {BattleSoul}}},
+    {Recipe::Upgrade, 40022, 1200, {{40021}, {Ingot}, {BattleSoul}}},
 
-    {Recipe::Combining, SoulCrystal, 100, {{Splinter, 5}}},
+    {Recipe::Combining, BattleSoul, 100, {{Splinter, 5}}},
     {Recipe::Combining, Copper, 50, {{Ore, 3}}},
     {Recipe::Combining, Ingot, 200, {{Copper, 2}, {Ore, 2}}},
     {Recipe::Combining, AxeDrawing, 150, {{TornPage, 2}, {Ore}}},

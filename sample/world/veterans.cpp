@@ -5,14 +5,14 @@
 
 namespace sample {
 
-constexpr int FirstSword = 40001, Helmet = 40011, SoulCrystal = 40063;
+constexpr int FirstSword = 40001, Helmet = 40011, BattleSoul = 40063;
 
 const std::vector<GoodsCount> bag = {
-    {40046},    {40031, 30}, {40048, 4},  {40069}, {40047},          {40057, 3}, {40051},    {40052},
-    {40041, 5}, {40054, 2},  {40042, 10}, {40050}, {SoulCrystal, 8}, {40066},    {40049, 2}, {40034, 40}};
-// Pills, mirrors, sacrifices, two cards and two books; and souls to merge.
+    {40046},    {40031, 30}, {40048, 4},  {40069}, {40047},         {40057, 3}, {40051},    {40052},
+    {40041, 5}, {40054, 2},  {40042, 10}, {40050}, {BattleSoul, 8}, {40066},    {40049, 2}, {40034, 40}};
+// Pills, mirrors, sacrifices, two cards and two books; souls to merge; and a card as good as the first.
 const std::vector<GoodsCount> forHeroes = {{40043, 20}, {40060, 3}, {40036, 5}, {44103}, {44106},
-                                           {45201},     {45302},    {40078, 2}, {40075}};
+                                           {45201},     {45302},    {40078, 2}, {40075}, {44101}};
 const std::vector<GoodsCount> giftPacks = {{40056, 3}, {40058}};
 
 /** The first hero has a piece for every part that its level allows; the others have weapon and armour. */
@@ -31,7 +31,7 @@ static void dress(Stacks& stacks, const Hero& hero, bool isFirst) {
         piece.strengthening = hero.level / 10;
         if (!isFirst || part != Weapon) continue;
         piece.durability -= 14;
-        piece.inlayGoodsId = SoulCrystal;
+        piece.inlayGoodsId = BattleSoul;
         piece.inlayCount = 4;
     }
 }

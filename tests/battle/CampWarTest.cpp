@@ -56,7 +56,7 @@ TEST(CampWarRecords, AreReadFieldByField) {
 
 TEST_F(CampWarTest, OnlyASuccessfulJoinCountsAsJoined) {
     open();
-    play("tap \"参战\"\nsettle\ntap 240 160\ntap picture 60160\nexpect \"丹青盟人数：\"");
+    play("tap \"参战\"\nsettle\ntap 240 160\ntap picture 60160\nexpect \"丹青盟：\"");
     answer(3101, CampWarJoining{1, 1});
     play("tap \"退出\"\nsettle\nsent ActionId=3101 ID=1\nwait 0.5");
     answer(3101, CampWarJoining{0, 0, "人满了"});

@@ -136,7 +136,7 @@ TEST_F(FairTest, TheCountdownAsksAgainAndNothingOfTheOldTournamentStays) {
 
 TEST_F(FairTest, AHiddenPageLetsItsCountdownEnd) {
     open(Arenas, "兰亭会");
-    play("tap \"论剑台\"\nsettle\nsent ActionId=1815 FATypeID=2\nsent ActionId=1815 FATypeID=1\nwait 601");
+    play("tap \"较艺台\"\nsettle\nsent ActionId=1815 FATypeID=2\nsent ActionId=1815 FATypeID=1\nwait 601");
     EXPECT_FALSE(hasSent(1815));
 }
 

@@ -113,7 +113,7 @@ TEST_F(HelpTest, TheGuideMarksATabOnlyForItsFeatureAndLetsGoOfIt) {
             tap "活动"
             settle
             refuse "近期活动"
-            tap "活跃奖励"
+            tap "额外奖励"
             settle
             tap "活动"
             expect "近期活动")");

@@ -104,7 +104,7 @@ TEST_F(OwnStallTest, TheSaleButtonIsThisItemsOwn) {
 
 TEST_F(OwnStallTest, ANameCountsOnceItIsConfirmed) {
     found();
-    const std::string rename = "wait 0.5\ntap \"更改字号\"\ntap \"请输入新的字号\"\ntype ";
+    const std::string rename = "wait 0.5\ntap \"更改店名\"\ntap \"请输入新的店名\"\ntype ";
     play(rename + R"(甲&乙
             tap "确定"
             settle

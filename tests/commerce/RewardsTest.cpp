@@ -131,7 +131,7 @@ TEST_F(RewardsTest, GoLeadsBackOnlyToAFunctionWindow) {
             tap picture 60160
             open help
             settle
-            tap "活跃奖励" 1
+            tap "额外奖励" 1
             settle
             tap "前往"
             settle

@@ -35,7 +35,7 @@ TEST_F(ShopsTest, AnNpcsShopLeafsWithinItsCategoryAndStartsAnewWithItsTab) {
             settle
             sent ActionId=3002 Type=2 PageIndex=0
             expect "铁矿石"
-            tap "酒水"
+            tap "杂货铺"
             settle
             sent ActionId=3002 Type=0 PageIndex=0
             expect "装备"

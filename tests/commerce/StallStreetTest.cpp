@@ -38,7 +38,7 @@ TEST_F(StallStreetTest, ASearchByNameBeginsOnTheFirstPage) {
             settle
             expect "望舒楼"
             tap "搜索"
-            tap "请输入摊位的字号"
+            tap "请输入摊位的店名"
             type 铁铺
             tap "确定"
             settle

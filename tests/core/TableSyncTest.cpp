@@ -107,7 +107,7 @@ TEST_F(TableSyncTest, TheFirstLoginOfAnAreaFetchesAllTables) {
     EXPECT_EQ(login(), all);
     EXPECT_EQ(steps, 2 + 51);
     EXPECT_EQ(statuses[2], "载入小贴士");
-    EXPECT_EQ(std::ranges::count(statuses, "载入技能配置信息2"), 1);
+    EXPECT_EQ(std::ranges::count(statuses, "载入技能2"), 1);
     EXPECT_EQ(file("12CNpcCfgInfoData.bin"), hexOf(replyOf(9001, sample::tables::npcs)));
     for (const char* name : {"12_1CSkillCfgData.bin", "12_2CSkillCfgData.bin", "12SignActiviteInfo.bin"})
         EXPECT_NE(file(name), "") << name;

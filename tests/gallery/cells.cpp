@@ -40,7 +40,7 @@ static GalleryPage page("物品格", [](Node* page) {
              .extraLine = {.text = "Lv35\n排名12", .color = TextColor::Gold},
              .buttons = {{"升级"}}});
     addCell(page, 5, 40063,
-            {.nameLine = {.text = "一块名字长得写不下的上品魂晶", .color = TextColor::Green},
+            {.nameLine = {.text = "一块名字长得写不下的上品战魂", .color = TextColor::Green},
              .buttons = {{"兑换"}}})
         ->setGoldNameAndPrice("消耗贡献度：", 1500);
     addCell(page, 6, 40006,

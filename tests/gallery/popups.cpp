@@ -116,7 +116,7 @@ const std::pair<const char*, void (*)(Options)> Kinds[]{
      [](Options at) {
          showGoodsPopup(tea(), withButtons(at, {"使用", "拆分"}));
      }},
-    {"卡牌", [](Options at) { showGoodsPopup(40052, at); }},
+    {"一张卡", [](Options at) { showGoodsPopup(40052, at); }},
     {"元神", [](Options at) { showGoodsPopup(soul(), at); }},
     {"侠客", [](Options at) { showHeroPopup(hero(), at); }},
     {"招式", [](Options at) { showSkillPopup(1101, 1, at); }},

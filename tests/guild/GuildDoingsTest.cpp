@@ -56,8 +56,8 @@ TEST(GuildDoingsRepliesTest, AreReadFieldByField) {
         "01 00 00 00  02 00 00 00  03 00 00 00  04 00 00 00  05 00 00 00  06 00 00 00  07 00 00 00 "
         "08 00 00 00  09 00 00 00  0A 00 00 00  01 00  01 00 00 00  02 00 00 00  02 00 41 00  03 00 00 00 "
         "04 00 00 00  05 00 00 00  02 00 42 00  01 00 FF");
-    EXPECT_EQ(std::tie(skills.gold, skills.goodsId, skills.coupons, skills.ofGold.count, skills.ofGold.limit,
-                       skills.ofItems.count, skills.ofCoupons.limit, skills.itemsHeld),
+    EXPECT_EQ(std::tie(skills.gold, skills.goodsId, skills.premium, skills.ofGold.count, skills.ofGold.limit,
+                       skills.ofItems.count, skills.ofPremium.limit, skills.itemsHeld),
               std::tuple(1, 2, 3, 4, 5, 6, 9, 10));
     const CGangSkillDetail& skill = skills.skills.at(0);
     EXPECT_EQ(std::tie(skill.skillId, skill.picture, skill.name, skill.level, skill.experience,
@@ -134,26 +134,26 @@ TEST_F(GuildDoingsTest, ItemsAreDonatedByTheNumberAndARefusalChangesNothing) {
     EXPECT_FALSE(hasSent(2817));
 }
 
-TEST_F(GuildDoingsTest, CouponsAreAskedAboutUntilTheirOwnSwitchIsTicked) {
+TEST_F(GuildDoingsTest, CrystalsAreAskedAboutUntilTheirOwnSwitchIsTicked) {
     CCAlertLayer::mIsShowSuitShow = true;
-    const int tokens = purse.tokens;
+    const int premium = me.main.premium;
     tap("技能");
-    tap("捐硬币");
+    tap("捐晶币");
     tap("取消");
-    EXPECT_EQ(purse.tokens, tokens);
-    tap("捐硬币");
+    EXPECT_EQ(me.main.premium, premium);
+    tap("捐晶币");
     agree();
-    tap("捐硬币");
+    tap("捐晶币");
     tap("不再提示");
     agree();
-    tap("捐硬币");
+    tap("捐晶币");
     play("refuse \"不再提示\"");
-    EXPECT_EQ(purse.tokens, tokens - 3 * 20);
+    EXPECT_EQ(me.main.premium, premium - 3 * 20);
 }
 
 TEST_F(GuildDoingsTest, OddSkillsAreShownAndNoneLeavesNothingToPress) {
     answer(2817, CGangSkillData{.goodsId = 1,
-                                .ofCoupons = {66, 100},
+                                .ofPremium = {66, 100},
                                 .skills = {{1, 1, "甲", 10, 777, 0}, {2, 47002, "乙", 1, 0, 100}}});
     tap("技能");
     play("expect \"乙(Lv1)\"\nexpect \"777/\"\ntap \"777\"\nrefuse \"66/\"");
@@ -291,7 +291,7 @@ TEST_F(GuildDoingsTest, TheNormalShopSellsByGoodsIdAndLeavesAGapForUnknownGoods)
     play("expect \"77\"\nrefuse \"刷新\"");
     tap("购买", "2");
     tap("确定");
-    play("expect \"帮派升到6级\"\nwait 3.5");
+    play("expect \"历史帮贡达到3000\"\nwait 3.5");
     tap("购买", "1");
     tap("确定");
     play("sent ActionId=2805 DoType=0 ItemTypeID=40031 BuyNum=1\nsent ActionId=2814");

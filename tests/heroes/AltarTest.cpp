@@ -101,6 +101,7 @@ TEST_F(AltarTest, IdentifyingTakesTwoHeroesAndSendsOneRequest) {
 TEST_F(AltarTest, SlotsOutlastLeafingAndAPageThatHasGoneLeadsToTheLast) {
     give(me, {.heroes = {101, 102, 103}});
     hero(9).name = "第十位";
+    hero(9).level = hero(0).level;
     open(Identifying);
     drag(cell(0), Left);
     play("tap picture 60155 2\nsettle");
@@ -142,6 +143,11 @@ TEST_F(AltarTest, AfterARefusalOrALostAnswerBothHeroesAreListedAgain) {
     expectListed(1, true);
 
     open(Identifying);
+    ++hero(2).level;
+    fill(1, 2);
+    play("tap \"开始鉴定\"\nexpect \"等级不同\"\nsettle\nwait 4");
+    expectListed(2, true);
+
     fill(0, 1);
     server.mishap(8007, {.drop = true});
     play("tap \"开始鉴定\"\nexpect \"网络不给力\"");

@@ -2,6 +2,7 @@
 #include "GameUIs/windows/OtherUIModel.h"
 #include "core/text/strFormat.h"
 #include "heroes/errands/records.h"
+#include "host/Screen.h"
 #include "sample/world/belongings.h"
 #include "sample/world/clock.h"
 #include "sample/world/tables.h"
@@ -102,13 +103,15 @@ TEST_F(ErrandTest, TheQuizWaitsForADispatchAndForItsCountdown) {
                       sent ActionId=8018
                       wait 4
                       refuse "D、"
-                      expect "冷却"
                       tap "答题" 1
                       settle)",
                    hero.id));
     EXPECT_FALSE(server.sent({{"ActionId", "8020"}}));
+    const auto countdowns = [] { return inReadingOrder(showsText("冷却：")).size(); };
+    EXPECT_EQ(countdowns(), 2u) << "one for the dispatch, one for the quiz";
     sample::moveClock(20);
-    play("wait 23\nsettle\nsent ActionId=8018\nrefuse \"冷却\"");
+    play("wait 23\nsettle\nsent ActionId=8018");
+    EXPECT_EQ(countdowns(), 1u);
 
     sample::moveClock(sample::Hour); // the hero is back, unknown to the page
     play("tap \"答题\" 1\nexpect \"没有英雄在外\"\nsettle\nwait 4\n" + dispatchFirst + "expect \"英雄派遣\"");

@@ -254,7 +254,7 @@ TEST_F(HeroCityTest, RecruitsAfterAQuestionFirstFreeThenForMoney) {
     const int premium = me.main.premium;
     play(recruit + "sent ActionId=5801 ExtractType=2 OptionType=0\nexpect \"本次免费\"");
     EXPECT_EQ(sample::heroesOf(me).size(), heroes);
-    play(yes + "expect \"加入了你的队伍\"\nrefuse \"招募\"\ntap 65 230\nexpect \"1/2\"");
+    play(yes + "expect \"投入了你的麾下\"\nrefuse \"招募\"\ntap 65 230\nexpect \"1/2\"");
     EXPECT_FALSE(sent("5802")) << "the tap has only closed the presentation";
     EXPECT_EQ(me.main.premium, premium);
     play(recruit + yes + "expect \"点击任意位置返回\"\ntap picture 60160");
@@ -284,7 +284,7 @@ TEST_F(HeroCityTest, ABuildingMakesHeroesFromCardsOrUsesOne) {
          "13201\nsettle");
     EXPECT_FALSE(sent("5802")) << "its panel is open already";
     play(make +
-         "sent ActionId=5803 TemplateID=103 Num=1\nexpect \"卡牌不足\"\ntap picture 60366\nexpect "
+         "sent ActionId=5803 TemplateID=103 Num=1\nexpect \"英雄卡不足\"\ntap picture 60366\nexpect "
          "\"(7/3)\"\n" +
          make + "tap \"1\"\ntap \"2\"\n" + yes +
          "sent ActionId=5803 TemplateID=106 Num=2\nexpect \"(1/3)\"\nexpect \"司夜\"");
@@ -292,7 +292,7 @@ TEST_F(HeroCityTest, ABuildingMakesHeroesFromCardsOrUsesOne) {
 
     // The list shrinks under the shown hero, and then to nothing.
     play(use + "sent ActionId=2002 PetID=0\nexpect \"120~135\"\n" + use +
-         "expect \"暂无卡牌\"\nsent ActionId=2002\n" + make + use + "tap picture 60366 2");
+         "expect \"暂无英雄卡\"\nsent ActionId=2002\n" + make + use + "tap picture 60366 2");
     EXPECT_FALSE(sent("5803") || sent("2002"));
     EXPECT_EQ(sample::heroesOf(me).size(), heroes + 4);
     play("tap picture 13203\nexpect \"明昭\"\nsettle\ntap picture 60160\nexpect \"招募\"\nrefuse \"明昭\"");

@@ -176,7 +176,7 @@ TEST_F(SkillTest, AnotherPlayersSkillsAreOnlyLookedAt) {
 }
 
 TEST_F(SkillTest, TheRoleBeginsWithItsFirstGroupAndStopsAtTheTopLevel) {
-    known.levels = {{1212, 1}, {1302, 5}, {1402, 1}};
+    known.levels = {{1302, 5}, {1303, 1}, {1402, 1}};
     openWindow("skills");
     play(R"(expect "铁画银钩"
             tap "修习" 1
@@ -193,7 +193,7 @@ TEST_F(SkillTest, TheRoleBeginsWithItsFirstGroupAndStopsAtTheTopLevel) {
             expect "鉴宝"
             tap "英雄技能"
             expect "灼伤一名敌人")");
-    EXPECT_EQ(known.levels[1212], 2);
+    EXPECT_EQ(known.levels[1303], 2);
 }
 
 TEST_F(SkillTest, TheGuideHoldsThePlayerOnlyUntilTheFirstButtonIsPressed) {

@@ -95,7 +95,7 @@ TEST_F(TrainingTest, WithoutHeroesNothingIsSent) {
     for (const auto& [id, button] : {std::pair{Culture, "培养"},
                                      {Cultivation, "普通突破"},
                                      {Evolution, "金币喂养"},
-                                     {Evolution, "吞噬卡牌"},
+                                     {Evolution, "吞噬英雄卡"},
                                      {Evolution, "晶币喂养"},
                                      {Inheritance, "传承"}}) {
         open(id);
@@ -178,12 +178,12 @@ TEST_F(TrainingTest, GoldWaitsForItsCountdownAndPremiumAsksUntilItIsSpared) {
 TEST_F(TrainingTest, TheChosenHeroSwallowsTheTickedCards) {
     open(Evolution);
     play("tap \"陆砚青\"\ntap \"" + hero(1).name + "\"" + R"(
-            tap "吞噬卡牌"
+            tap "吞噬英雄卡"
             tap "明昭卡"
             expect "250/100"
             tap "明昭卡"
             tap "确定"
-            expect "还没有选择卡牌"
+            expect "还没有选择英雄卡"
             wait 4
             tap "司夜卡"
             tap "不语和尚卡"
@@ -234,7 +234,7 @@ TEST_F(TrainingTest, TheGuideLeadsThroughCultivationUnlessItComesTooLate) {
     play(R"(expect "选择第一重修为"
             tap "研墨"
             tap "普通突破"
-            expect "服下丹药"
+            expect "点击服丹"
             tap "服丹"
             expect "凝墨丹×6"
             tap "确定"

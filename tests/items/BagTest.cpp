@@ -2,6 +2,7 @@
 #include "core/data/CMainSceneInfo.h"
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
+#include "host/Screen.h"
 #include "items/UseResult.h"
 #include "sample/server/display.h"
 #include "tests/items/BagPageTest.h"
@@ -86,7 +87,9 @@ TEST_F(BagTest, DressesTheHeroOnShow) {
     EXPECT_FALSE(sent(2001));
     play("drag 256 219 118 160 0.2\nsettle\nexpect \"2/\"");
     EXPECT_EQ(worn(second.id, Head), old);
-    play("tap 41 237\nexpect \"修理\"\nrefuse \"出售\"\ntap \"卸下\"\nsettle");
+    play("tap 41 237\nexpect \"修理\"");
+    EXPECT_FALSE(reachTopmost(showsText("出售")));
+    play("tap \"卸下\"\nsettle");
     EXPECT_EQ(worn(second.id, Head), 0);
 
     sample::heroesOf(me).clear();
@@ -266,13 +269,13 @@ TEST_F(BagTest, GuidesToTheNewCard) {
         play(strFormat(R"(expect "英雄卡"
                           tap 256 225
                           expect "%s"
-                          tap "召唤"
+                          tap "使用"
                           expect "%s"
                           sent ActionId=2002 PetID=0
                           settle
                           sent ActionId=3102 ID=%d
                           wait 3.5)",
-                       index == 12 ? "点击召唤" : "新同伴就位", index == 12 ? "新同伴到了" : "做得好",
+                       index == 12 ? "点击使用" : "新同伴在等你", index == 12 ? "新同伴到了" : "做得好",
                        index + 999));
         EXPECT_EQ(sample::heroesOf(me).size(), heroes + 1);
         ModelUIView::closeAllModelUI();

@@ -111,10 +111,10 @@ TEST_F(CombiningTest, LeavingDuringTheAnimationSendsNothing) {
             sent ActionId=1901 DoType=0
             wait 0.4
             tap "分解" # the page takes no touch
-            tap "合卡"
+            tap "英雄卡合成"
             wait 3
             tap "合成"
-            expect "魂晶碎片"
+            expect "战魂碎片"
             expect "物品1")");
     EXPECT_FALSE(sent(1901));
 }
@@ -126,7 +126,7 @@ TEST_F(CombiningTest, TheGuideLeadsToTheSplintersOrEndsWithoutThem) {
     open();
     play(R"(expect "翻一页"
             tap picture 60155 2
-            expect "拖到祭台上"
+            expect "拖到“物品1”上"
             drag 236 202 56 189 0.4
             expect "点击合成"
             tap "合成" 2
@@ -152,7 +152,7 @@ TEST_F(CombiningTest, TheGuideLeadsToTheSplintersOrEndsWithoutThem) {
 TEST_F(CombiningTest, TwoCardsAreSentAfterTheAnimationAndThenTheButtonRests) {
     const int first = add(MonkCard), second = add(MonkCard);
     open();
-    play(R"(tap "合卡"
+    play(R"(tap "英雄卡合成"
             settle
             drag 301 202 59 188 0.4
             tap "开始合成"

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int Smithy = 5003, Sword = 40001, Crystal = 40063, Weapon = GoodsNumbers::weaponPart;
+constexpr int Smithy = 5003, Sword = 40001, BattleSoul = 40063, Weapon = GoodsNumbers::weaponPart;
 
 /** The first of seven heroes wears a piece on every part; the bag has a sword and a helmet. */
 class SmithyTest : public GameTest {
@@ -168,26 +168,26 @@ TEST_F(SmithyTest, AStartKeepsTheHeroAndDropsTheChoice) {
 
 TEST_F(SmithyTest, InlayAsksUntilItIsToldNotTo) {
     enterCity();
-    play("open inlay\nsettle\nrefuse \"一键镶嵌\"");
+    play("open inlay\nsettle\nrefuse \"注入晶币\"");
     close();
     player.main.vipLevel = CMainSceneInfo::instance()->vipLevel = 5;
     sword.inlayCount = 3;
     play(R"(open inlay
             settle
             tap picture 40001
-            tap "魂晶碎片"
+            tap "战魂碎片"
             expect "五片"
             tap 430 230
             tap "洗练"
             tap "取消"
             wait 0.5
-            tap "一键镶嵌"
+            tap "注入晶币"
             tap "不再提示"
             tap "确定"
             expect "唤醒了4级战魂"
             wait 3.5
             sent ActionId=5604 DoType=1
-            tap "一键镶嵌"
+            tap "注入晶币"
             expect "唤醒了5级战魂"
             wait 3.5
             tap "洗练"
@@ -199,8 +199,8 @@ TEST_F(SmithyTest, InlayAsksUntilItIsToldNotTo) {
             wait 0.5
             tap "洗练"
             expect "请先选择一件装备")");
-    EXPECT_EQ(stacks.countOf(Crystal, sample::Container::Bag), 6);
-    EXPECT_EQ(CMainSceneInfo::instance()->premium, 680);
+    EXPECT_EQ(stacks.countOf(BattleSoul, sample::Container::Bag), 7);
+    EXPECT_EQ(CMainSceneInfo::instance()->premium, 660);
 }
 
 TEST_F(SmithyTest, SetsAStoneIntoAnotherHerosPiece) {
@@ -215,17 +215,17 @@ TEST_F(SmithyTest, SetsAStoneIntoAnotherHerosPiece) {
             sent ActionId=2011 EudID=%d
             tap 40 60
             tap "镶嵌" 2
-            tap "魂晶"
+            tap "战魂"
             tap "确定"
             expect "唤醒了1级战魂"
             wait 3.5)",
                    hero(1).id, hero(1).id));
-    EXPECT_EQ(weaponOf(hero(1)).inlayGoodsId, Crystal);
+    EXPECT_EQ(weaponOf(hero(1)).inlayGoodsId, BattleSoul);
 
     server.mishap(5300, {.body = replyOf(5300, StoneResult{1, 1, "不必再问"})});
-    play("tap \"镶嵌\"\ntap \"魂晶\"\nexpect \"不必再问\"\nrefuse \"确定\"\nwait 3.5");
-    ASSERT_FALSE(sample::pay(player, {.goods = {{Crystal, 7}}}));
-    play("tap \"镶嵌\"\nexpect \"背包里没有可以镶嵌的魂晶\"");
+    play("tap \"镶嵌\"\ntap \"战魂\"\nexpect \"不必再问\"\nrefuse \"确定\"\nwait 3.5");
+    ASSERT_FALSE(sample::pay(player, {.goods = {{BattleSoul, 7}}}));
+    play("tap \"镶嵌\"\nexpect \"背包里没有可以镶嵌的战魂\"");
 }
 
 TEST_F(SmithyTest, TheFirstGuideStrengthensTwice) {
@@ -276,7 +276,7 @@ TEST_F(SmithyTest, TheInlayGuideAddsThreeSplinters) {
             expect "选择一件装备"
             tap picture 40011
             settle
-            tap "注入碎片"
+            tap "注入材料"
             expect "点击确定"
             tap "确定"
             expect "完成了"

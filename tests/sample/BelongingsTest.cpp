@@ -15,7 +15,7 @@ using namespace sample;
 
 namespace {
 
-constexpr int Sword = 40001, Axe = 40005, Ore = 40031, Tea = 40041, Crystal = 40063, Soul = 40073;
+constexpr int Sword = 40001, Axe = 40005, Ore = 40031, Tea = 40041, BattleSoul = 40063, Soul = 40073;
 constexpr Container Bag = Container::Bag;
 
 class Belongings : public PlayerTest {
@@ -117,7 +117,7 @@ TEST_F(Belongings, GoodsToPickAreFiltered) {
 TEST_F(Belongings, DetailsKnowInlaysAndSouls) {
     const auto piece = ask<CGoodsDetailInfo>(2011, {{"ItemID", weapon.id}});
     EXPECT_EQ(std::tuple(piece.inlayGoodsId, piece.inlayCount, piece.inlayLevels.size()),
-              std::tuple(Crystal, 4, 3u));
+              std::tuple(BattleSoul, 4, 3u));
     EXPECT_EQ(piece.restrictMask, 0b0110) << "bound, and no stack";
     const int soul = stacks.wornBy(hero.id, GoodsKind::Soul).at(0)->id;
     EXPECT_EQ(ask<CGoodsDetailInfo>(2011, {{"ItemID", soul}}).attrTips.size(), 2u);
@@ -144,7 +144,7 @@ TEST_F(Belongings, WhatIsBoughtIsInTheBag) {
         int goodsId, count, status;
         std::string message;
     } purchases[] = {
-        {Tea, 0, 0, "请输入购买数量"},  {Tea, INT32_MAX, 0, "金币不足"}, {Crystal, 100, 2, "晶币不足"},
+        {Tea, 0, 0, "请输入购买数量"},  {Tea, INT32_MAX, 0, "金币不足"}, {BattleSoul, 100, 2, "晶币不足"},
         {Sword, 10, 0, "背包空间不足"}, {5, 1, 0, "没有这件商品"},       {40055, 1, 0, "没有这件商品"},
         {Tea, 2, 1, "购得醒神茶×2"},
     };

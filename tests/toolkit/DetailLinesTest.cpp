@@ -51,7 +51,7 @@ protected:
                             .physHit = 10000};
         armour.goodsId = 1, armour.goodsText = "甲", armour.goodsIconFrame = 60110;
         CShopGoodsDetail gem;
-        gem.goodsId = 2, gem.goodsName = "魂晶";
+        gem.goodsId = 2, gem.goodsName = "战魂";
         CShopGoodsCfgInfo::instance()->goods = {armour, gem};
         CSoulExpInfoData::instance()->souls = {{3, 4, 200, 70}};
     }
@@ -83,15 +83,16 @@ TEST_F(DetailLinesTest, EquipmentHasAnOrderForEachForm) {
     CGoodsDetailInfo owned = piece();
     owned.remainSeconds = 36061, owned.bindState = 1, owned.restrictMask = 0b0110;
     owned.physDefence = 62, owned.physHit = 9500;
-    EXPECT_EQ(said(equipLines(owned, Form::card)),
-              "剩余时间：10:01:01|铠甲|已绑定|等级：  10|需要力量：8|物理命中：100.0% -5.0%|物理防御：50 +12|"
-              "未镶嵌|不可交易|不可叠加|耐久：30/40|售价：4金币|->甲");
+    EXPECT_EQ(
+        said(equipLines(owned, Form::card)),
+        "解绑剩余时间：10:01:01|铠甲|已绑定|等级：  10|需要力量：8|物理命中：100.0% -5.0%|物理防御：50 +12|"
+        "未镶嵌|不可交易|不可叠加|耐久：30/40|出售可得：4金币|->甲");
     EXPECT_EQ(said(equipLines(owned, Form::list)),
-              "剩余时间：10:01:01|铠甲|门派：昆仑|已绑定|等级：  10|需要力量：8|-|物理命中：100.0% -5.0%|"
-              "物理防御：50 +12|不可交易|不可叠加|耐久：30/40|售价：4金币>甲");
+              "解绑剩余时间：10:01:01|铠甲|门派：昆仑|已绑定|等级：  10|需要力量：8|-|物理命中：100.0% -5.0%|"
+              "物理防御：50 +12|不可交易|不可叠加|耐久：30/40|出售可得：4金币>甲");
     EXPECT_EQ(
         said(equipLines(armour, Form::card, false)),
-        "物理命中：100.0%|物理防御：50|铠甲|等级：  10|需要力量：8|不可修理|耐久：30/40|售价：4金币|->甲");
+        "物理命中：100.0%|物理防御：50|铠甲|等级：  10|需要力量：8|不可修理|耐久：30/40|出售可得：4金币|->甲");
     EXPECT_EQ(
         said(equipLines(armour, Form::list, true)),
         "物理命中：100.0%|物理防御：50|铠甲|门派：昆仑|等级：  10|需要力量：8|不可修理|耐久：30/40|->甲");
@@ -109,12 +110,12 @@ TEST_F(DetailLinesTest, InlayLevelsArePinkOnceReachedAndNeedTheRow) {
     owned.inlayGoodsId = 2, owned.inlayName = "套", owned.inlayCount = 2, owned.inlayMax = 3;
     owned.inlayLevels = {{2, {{"攻"}}}, {3, {{"防"}}}};
     const DetailLines lines = equipLines(owned, Form::card);
-    EXPECT_EQ(said(lines), "物理防御：50|已镶嵌：魂晶|套(2/3)|[2]|攻|[3]|防|售价：1金币|->甲");
+    EXPECT_EQ(said(lines), "物理防御：50|已镶嵌：战魂|套(2/3)|[2]|攻|[3]|防|出售可得：1金币|->甲");
     EXPECT_EQ(colorOf(lines, "攻"), Pink);
     EXPECT_EQ(colorOf(lines, "[3]"), Grey);
 
     owned.goodsTypeId = 77;
-    EXPECT_EQ(said(equipLines(owned, Form::card)), "售价：1金币|->甲");
+    EXPECT_EQ(said(equipLines(owned, Form::card)), "出售可得：1金币|->甲");
     EXPECT_EQ(equipLines(owned, Form::list).nameColor, getColor(4));
 }
 
@@ -123,19 +124,20 @@ TEST_F(DetailLinesTest, ItemsTellTheirCategory) {
         int category, subKind, effect;
         const char *card, *list, *shop;
     } cases[]{
-        {2, 0, 200, "恢复生命：200|恢复生命的丹药|售价：4金币|-",
-         "恢复生命：200|-|恢复生命的丹药|-|售价：4金币", "恢复生命：  200|恢复生命的丹药|售价：10金币|-"},
-        {9, 2, 5, "重置体质：5|人物洗点道具|售价：4金币|-"},
-        {9, 7, 5, "5|人物洗点道具|售价：4金币|-"},
-        {10, 7, 5, "英雄洗点道具|售价：4金币|-"},
-        {11, 0, 5, "喇叭|售价：4金币|-", nullptr, "传音道具|售价：10金币|-"},
-        {12, 3, 5, "英雄卡|-", "剩余次数：6|-|英雄卡|-|售价：4金币", "英雄卡|售价：10金币|-"},
-        {17, 0, 0, "恢复体力的道具|售价：4金币|-"},
-        {27, 4, 0, "门派材料|门派：少林|售价：4金币|-"},
-        {27, 0, 0, "门派材料|售价：4金币|-"},
-        {38, 0, 9, "增加潜能：  9|潜能道具|售价：4金币|-", "增加潜能：  9|潜能道具|-|售价：4金币"},
-        {39, 0, 9, "贵宾体验道具|售价：4金币|-"},
-        {40, 0, 9, "售价：4金币|-"},
+        {2, 0, 200, "恢复生命：200|恢复生命的丹药|出售可得：4金币|-",
+         "恢复生命：200|-|恢复生命的丹药|-|出售可得：4金币",
+         "恢复生命：  200|恢复生命的丹药|出售可得：4金币|-"},
+        {9, 2, 5, "重置体质：5|人物洗点道具|出售可得：4金币|-"},
+        {9, 7, 5, "5|人物洗点道具|出售可得：4金币|-"},
+        {10, 7, 5, "英雄洗点道具|出售可得：4金币|-"},
+        {11, 0, 5, "喇叭|出售可得：4金币|-", nullptr, "喇叭|出售可得：4金币|-"},
+        {12, 3, 5, "英雄卡|-", "剩余次数：6|-|英雄卡|-|出售可得：4金币", "英雄卡|出售可得：4金币|-"},
+        {17, 0, 0, "恢复体力的道具|出售可得：4金币|-"},
+        {27, 4, 0, "门派材料|门派：少林|出售可得：4金币|-"},
+        {27, 0, 0, "门派材料|出售可得：4金币|-"},
+        {38, 0, 9, "增加潜能：  9|潜能道具|出售可得：4金币|-", "增加潜能：  9|潜能道具|-|出售可得：4金币"},
+        {39, 0, 9, "贵宾体验道具|出售可得：4金币|-"},
+        {40, 0, 9, "出售可得：4金币|-"},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.category);
@@ -159,7 +161,7 @@ TEST_F(DetailLinesTest, AnItemIsBoundBeforeItsTimeAndOtherKindsHaveNoCategory) {
     CGoodsDetailInfo collar;
     collar.numbers() = {.kind = GoodsKind::PetEquipment, .subType = 3, .restrictMask = 0b1101};
     collar.bindState = 1, collar.remainSeconds = 59;
-    EXPECT_EQ(said(itemLines(collar, Form::card)), "已绑定|剩余时间：00:00:59|不可存入仓库|-");
+    EXPECT_EQ(said(itemLines(collar, Form::card)), "已绑定|解绑剩余时间：00:00:59|不可存入仓库|-");
 }
 
 TEST_F(DetailLinesTest, SoulsShowHundredthsOfAPercent) {

@@ -65,8 +65,11 @@ const Taps PageWays[] = {
     {text("集雅街"), text("分类搜索")},
 };
 
-/** The plots of the home land lead to planting, which `home.play` tries, and nothing to the pets' equipment. */
-const std::set<int> WithoutWay = {HomePage::Planting, HomePage::HeroPlanting, OwnPage::PetEquipment};
+/** The plots of the home land lead to planting, which `home.play` tries, and nothing to the pets' equipment or to
+ * what the event log points to. */
+constexpr int LogPlaces = 18, LogFunctions = 19;
+const std::set<int> WithoutWay = {HomePage::Planting, HomePage::HeroPlanting, OwnPage::PetEquipment,
+                                  LogPlaces, LogFunctions};
 
 class Ways : public WholeGame {
 protected:

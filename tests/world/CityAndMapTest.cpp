@@ -141,7 +141,7 @@ TEST_F(CityAndMapTest, AGuideThatIsLeftEndsAtTheHandbook) {
 }
 
 TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
-    state().setCurInterface({.type = 1, .page = 5003, .interfaceId = 93, .tabIndex = 1, .name = "升阶"});
+    state().setCurInterface({.type = 1, .page = 5003, .interfaceId = 93, .tabIndex = 1, .name = "升级"});
     state().setAdentMapLookface(16001);
     state().setLastIsBattle(true);
     MainSceneController::instance()->replaceMainScene(OwnCity, true);
@@ -149,7 +149,7 @@ TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
     EXPECT_EQ(openPage(), 0);
     play("settle");
     EXPECT_EQ(openPage(), 5003);
-    EXPECT_EQ(state().getCurInterface().name, "升阶");
+    EXPECT_EQ(state().getCurInterface().name, "升级");
     ModelUI::closeAllModelUI();
     play(R"(wait 0.5
             tap "演武场"
@@ -200,7 +200,7 @@ TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
     noteWindows({"tower", "adventures"});
     enter(SceneId::WorldMap);
     play(R"(tap "青萝岭"
-            expect "你的等级还不能去那里"
+            expect "以你现在的等级，去不了那里"
             wait 4
             drag 300 200 220 200 0.3
             tap "叠彩楼"

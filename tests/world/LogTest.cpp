@@ -3,6 +3,7 @@
 #include "GameUIs/windows/ModelUI.h"
 #include "core/data/CPublicData.h"
 #include "core/data/LogInfoData.h"
+#include "core/tables/InterfaceTables.h"
 #include "core/text/CCLocalizedString.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
@@ -41,7 +42,7 @@ TEST_F(LogTest, EntriesAboveTheVipLevelTakeNoRowAndEachButtonOpensItsOwn) {
             expect "还不能开启"
             wait 4
             tap picture 60155 2
-            tap "问答"
+            tap "合成说明"
             settle
             tap "功能"
             refuse "第12号"
@@ -62,6 +63,8 @@ TEST_F(LogTest, NoKindsOpenNoWindowAndThePlaceOnScreenIsNotTravelledTo) {
 
 TEST_F(LogTest, TheMailWindowShowsTheFirstTwoKindsOrItsHint) {
     LogInfoData::instance()->types = {{1, {{"远方", "", 2015}}}};
+    auto& pages = CPageData::instance()->pages;
+    pages.insert(pages.end(), {{1, 2, 20, "去处", 18, 0, 4, 1, 1, 0}, {2, 2, 20, "功能", 19, 0, 4, 2, 1, 0}});
     auto* mail = make<ModelUI>(2, 20);
     play("settle\ntap \"去处\"\nexpect \"远方\"");
     mail->setMenuItemView(19, 4, 0);

@@ -4,7 +4,7 @@
 #include "core/data/LogInfoData.h"
 #include "world/log/LogLayer.h"
 
-constexpr int CombiningPage = 16, QuestionsPage = 17;
+constexpr int CombiningPage = 16, CombiningHelpPage = 17;
 
 static const char* titleOf(int kind) {
     switch (kind) {
@@ -20,7 +20,7 @@ static const char* titleOf(int kind) {
 }
 
 bool LogUIModel::init() {
-    std::vector<Tab> tabs = {{"S_WPHC", pageMaker(CombiningPage)}, {"S_GSSM", pageMaker(QuestionsPage)}};
+    std::vector<Tab> tabs = {{"S_WPHC", pageMaker(CombiningPage)}, {"S_GSSM", pageMaker(CombiningHelpPage)}};
     int place = 0;
     for (const LogInfoType& kind : LogInfoData::instance()->types)
         tabs.push_back({titleOf(kind.typeId), [type = place++] { return make<LogLayer>(type); }});
