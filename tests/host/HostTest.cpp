@@ -10,6 +10,7 @@
 #include "engine/TextInput.h"
 #include "tests/TempFolder.h"
 
+#include <SDL.h>
 #include <chrono>
 #include <fstream>
 
