@@ -13,6 +13,9 @@
 #include "core/net/unawaited.h"
 #include "core/text/CCLocalizedString.h"
 
+#include <cmath>
+#include <ctime>
+
 constexpr const char* SessionIsOver[] = {"登陆超时", "登录超时"};
 
 GameApplication& GameApplication::getGameApplication() {
@@ -37,12 +40,22 @@ void GameApplication::readConfigure() {
     restoreTextureQuality();
 }
 
+/** Seconds by a clock that goes on while the device sleeps. */
+static double clockSeconds() {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
+}
+
 void GameApplication::enterBackground() {
+    if (!leftAt) leftAt = clockSeconds();
     Director::instance().pause();
     Audio::instance().pauseMusic();
 }
 
 void GameApplication::enterForeground() {
+    if (leftAt) TimerManager::Instance()->catchUp(int(std::lround(clockSeconds() - *leftAt)));
+    leftAt.reset();
     Director::instance().resume();
     Audio::instance().resumeMusic();
 }

@@ -11,7 +11,8 @@ public:
 
     /** Opens the first screen. */
     void launch();
-    /** The player has left for another program, and has come back. */
+    /** The player has left for another program, and has come back. The game stands still meanwhile; only its
+     *  countdowns go by the clock. */
     void enterBackground();
     void enterForeground();
 
@@ -30,6 +31,7 @@ public:
 
 private:
     void readConfigure();
+    std::optional<double> leftAt;   // when the player did
     Weak<Scene> partitionSelection; // to which the last re-login has led
 };
 

@@ -9,5 +9,8 @@
  *  have. Values are never logged. */
 std::string setting(const std::string& name, size_t length = 0);
 
+/** One sentence about what the game can't do without and nobody has set, or nothing. */
+std::string whatSettingsLack();
+
 /** Whether a setting such as "NetState" says yes. */
 bool saysYes(const std::string& value);

@@ -49,6 +49,18 @@ void TimerManager::handleLoop(float seconds) {
     std::erase_if(timers, [](auto& timer) { return !timer || !timer->target; });
 }
 
+void TimerManager::catchUp(int seconds) {
+    if (seconds <= 0) return;
+    for (const auto& timer : timers) {
+        if (!timer) continue;
+        timer->remaining -= float(seconds);
+        if (!timer->perSecond) continue;
+        // The last of them is left to the next frame, so that the owner hears at once, and only once.
+        timer->remaining += 1;
+        timer->accumulator += 1;
+    }
+}
+
 void TimerManager::step(TimerStruct& timer, float seconds) {
     if (timer.perSecond) {
         timer.accumulator += seconds;

@@ -44,6 +44,8 @@ public:
     void handleRemoveAll();
 
     void handleLoop(float seconds);
+    /** So much time has passed outside of the game. The next frame shows what is left. */
+    void catchUp(int seconds);
 
 private:
     Ref<TimerStruct>* find(int id, const Trackable* target);

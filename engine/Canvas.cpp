@@ -30,6 +30,14 @@ Canvas::Canvas(SDL_Renderer* renderer) : sdl(renderer) {
     software = info.flags & SDL_RENDERER_SOFTWARE;
 }
 
+/** As large as fits in, in the middle. */
+static SDL_Rect boxWithin(int width, int height, Size shape) {
+    const float scale = std::min(float(width) / shape.width, float(height) / shape.height);
+    const int w = std::max(1, int(std::lround(shape.width * scale)));
+    const int h = std::max(1, int(std::lround(shape.height * scale)));
+    return {(width - w) / 2, (height - h) / 2, w, h};
+}
+
 void Canvas::begin() {
     fit(Director::DesignSize);
     SDL_SetRenderDrawColor(sdl, 0, 0, 0, 255);
@@ -43,10 +51,17 @@ void Canvas::beginTransparent(Size area) {
 }
 
 void Canvas::fit(Size area) {
-    if (SDL_Texture* target = SDL_GetRenderTarget(sdl))
+    if (SDL_Texture* target = SDL_GetRenderTarget(sdl)) {
         SDL_QueryTexture(target, nullptr, nullptr, &width, &height);
-    else
+    } else {
         SDL_GetRendererOutputSize(sdl, &width, &height);
+        if (hasMargins) {
+            const SDL_Rect frame = boxWithin(width, height, area);
+            SDL_RenderSetViewport(sdl, &frame); // SDL forgets it when the window's size changes
+            width = frame.w;
+            height = frame.h;
+        }
+    }
     const auto pixelHeight = float(height);
     output = {float(width) / area.width, 0, 0, -pixelHeight / area.height, 0, pixelHeight};
     transform = {};

@@ -20,6 +20,9 @@ public:
 
     /** Clears the frame and fits the design area to the renderer's output, over both directions. */
     void begin();
+    /** From then on the frame keeps the design area's proportions, with a margin where the output is too wide or
+     *  too tall. */
+    void keepProportions() { hasMargins = true; }
     /** The same for a picture of `area` points that starts transparent. */
     void beginTransparent(Size area);
 
@@ -66,6 +69,7 @@ private:
     uint8_t alphaOf(uint8_t own) const { return uint8_t(own * opacity + 0.5f); }
 
     SDL_Renderer* sdl;
+    bool hasMargins = false;
     bool software; // SDL's own drawing cuts coordinates to whole pixels
     int width = 0, height = 0;
     Transform output; // from the design area to pixels, whose origin is the upper left

@@ -15,9 +15,12 @@ static bool isFile(const std::string& path) {
     return fs::is_regular_file(path, error);
 }
 
-static std::string withSlash(std::string folder) {
-    if (!folder.empty() && folder.back() != '/') folder += '/';
-    return folder;
+/** Absolute, because relative names are looked for in the search path, and with a slash. */
+static std::string named(const std::string& folder) {
+    std::error_code error;
+    std::string path = fs::absolute(folder, error);
+    if (!path.empty() && path.back() != '/') path += '/';
+    return path;
 }
 
 Files& Files::instance() {
@@ -30,7 +33,7 @@ void Files::setSearchPath(std::vector<std::string> newFolders) {
     for (auto& folder : newFolders) addSearchFolder(folder);
 }
 
-void Files::addSearchFolder(const std::string& folder) { folders.push_back(withSlash(folder)); }
+void Files::addSearchFolder(const std::string& folder) { folders.push_back(named(folder)); }
 
 std::string Files::fullPath(const std::string& name) const {
     if (name.empty()) return {};
@@ -52,7 +55,7 @@ std::optional<std::string> Files::read(const std::string& name) const {
 }
 
 void Files::setWritableFolder(const std::string& folder) {
-    writable = withSlash(folder);
+    writable = named(folder);
     std::error_code error;
     fs::create_directories(writable, error);
     if (error) log("Can't make the folder " + writable + ": " + error.message());

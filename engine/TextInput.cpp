@@ -113,6 +113,13 @@ Keyboard& Keyboard::instance() {
     return keyboard;
 }
 
+void Keyboard::pressedAt(Point window) {
+    if (!current || coversScreen()) return;
+    const Node* box = current.get(); // or the widget around it, which hears the presses for it
+    while (box->parent() && !box->isTouchEnabled()) box = box->parent();
+    if (!box->isTouchedAt(window)) current->detach();
+}
+
 void Keyboard::insert(const std::string& text) {
     if (current) current->insert(text);
 }
@@ -141,14 +148,20 @@ void Keyboard::close() {
 void Keyboard::follow(const Rect& area) {
     SDL_Renderer* renderer = TextureCache::instance().renderer();
     SDL_Window* window = renderer ? SDL_RenderGetWindow(renderer) : nullptr;
-    if (!window || area == followed) return;
-    followed = area;
-    int width = 0, height = 0;
-    SDL_GetWindowSize(window, &width, &height);
+    if (!window) return;
+    SDL_Rect frame;
+    SDL_RenderGetViewport(renderer, &frame);
     const Size design = Director::instance().size();
-    const float x = float(width) / design.width, y = float(height) / design.height;
-    const SDL_Rect place{int(area.x * x), int((design.height - area.top()) * y), int(area.width * x),
-                         int(area.height * y)};
+    const auto toWindow = [&](float x, float y) {
+        SDL_Point place;
+        SDL_RenderLogicalToWindow(renderer, x * float(frame.w) / design.width,
+                                  (design.height - y) * float(frame.h) / design.height, &place.x, &place.y);
+        return place;
+    };
+    const SDL_Point corner = toWindow(area.x, area.top()), opposite = toWindow(area.right(), area.y);
+    const SDL_Rect place{corner.x, corner.y, opposite.x - corner.x, opposite.y - corner.y};
+    if (SDL_RectEquals(&place, &followed)) return;
+    followed = place;
     SDL_SetTextInputRect(&place);
 }
 

@@ -2,13 +2,15 @@
 
 #include "engine/Label.h"
 
+#include <SDL_rect.h>
+
 namespace engine {
 
 class TextField;
 
 /** What a keyboard on the screen covers, in points of the window; empty where the keys are on a desk. */
 struct KeyboardInfo {
-    Rect area;
+    Rect area{0, 0, 480, 160};
 };
 
 /** Hears what happens to a text field. The first four are asked before it happens and answer true to refuse
@@ -81,8 +83,11 @@ public:
     void insert(const std::string& text);
     void deleteBackward();
     void compose(const std::string& text);
-    /** Set by a host whose keyboard lies on the screen. */
+    /** A host whose keys are on a desk empties this. */
     KeyboardInfo info;
+    bool coversScreen() const { return info.area.width > 0; }
+    /** Keys on a desk can't be put away, so a press beside the field takes them from it. */
+    void pressedAt(Point window);
 
 private:
     friend class TextField;
@@ -91,7 +96,7 @@ private:
     /** Tells the input method where its candidates belong. */
     void follow(const Rect& windowArea);
     Weak<TextField> current;
-    Rect followed;
+    SDL_Rect followed{};
 };
 
 } // namespace engine

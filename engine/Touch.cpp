@@ -1,6 +1,7 @@
 #include "engine/Touch.h"
 
 #include "engine/Director.h"
+#include "engine/TextInput.h"
 
 #include <algorithm>
 
@@ -99,6 +100,7 @@ void TouchDispatcher::dispatch(Phase phase, int id, Point position) {
     if (phase == Phase::began) {
         if (Director::instance().isChangingScene()) return;
         if (find(id)) dispatch(Phase::cancelled, id, position); // its end got lost
+        Keyboard::instance().pressedAt(position);
         const Touch touch{id, position, position, position};
         fingers.push_back({touch, {}, handlersOf(Node::TouchMode::set), false});
         return offer(touch);

@@ -38,8 +38,8 @@ SDL_Renderer* createWindowRenderer(SDL_Window* window) {
     if (usesX11() && lacksGraphicsDevice()) return createSoftwareRenderer(window);
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
     SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
-    if (!renderer || !drawsWithoutGraphicsChip()) return renderer;
-    SDL_DestroyRenderer(renderer);
+    if (renderer && !drawsWithoutGraphicsChip()) return renderer;
+    if (renderer) SDL_DestroyRenderer(renderer);
     return createSoftwareRenderer(window);
 }
 

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/** What the game draws a window with: GL ES 2. Where GL itself has only the processor to draw with, SDL does
- * that many times faster, so it draws by itself. Null when the window can't be drawn to. */
+/** What the game draws a window with: GL ES 2. Where there is none, or GL itself has only the processor to
+ * draw with, SDL draws by itself, which is many times faster. Null when the window can't be drawn to. */
 SDL_Renderer* createWindowRenderer(SDL_Window* window);
 
 } // namespace engine

@@ -1,10 +1,10 @@
 #include "host/Device.h"
 
 #include "core/Platform.h"
+#include "core/files/CCFileManager.h"
 #include "engine/Files.h"
 #include "host/Options.h"
 
-#include <fstream>
 #include <random>
 #include <sstream>
 
@@ -22,7 +22,8 @@ void answerAsDevice(const Options& options) {
     if (device.empty()) {
         account = "10" + randomText(9, "0123456789"); // no phone has a number that begins so
         device = randomText(16, "0123456789abcdef");
-        std::ofstream(path) << account << '\n' << device << '\n';
+        if (!CCFileManager::Instance()->saveTextToPath(path, account + '\n' + device + '\n'))
+            engine::log("So the next start will be another account, and its roles can't be found again.");
     }
     platformAnswers.account = options.account.empty() ? account : options.account;
     platformAnswers.deviceId = options.device.empty() ? device : options.device;

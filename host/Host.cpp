@@ -1,6 +1,7 @@
 #include "host/Host.h"
 
 #include "core/Platform.h"
+#include "core/Settings.h"
 #include "engine/Audio.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
@@ -35,6 +36,15 @@ static void findFiles(const Options& options) {
     Files::instance().setWritableFolder(options.data.empty() ? userFolder() : options.data);
 }
 
+/** One sentence about what keeps the game from starting, or nothing. */
+static std::string whatIsMissing(const Options& options) {
+    std::error_code error;
+    for (const std::string& folder : options.assets)
+        if (!std::filesystem::is_directory(folder, error))
+            return "--assets: There is no folder " + folder + '.';
+    return whatSettingsLack();
+}
+
 static bool playScriptFile(const std::string& path, Stage& stage, const HostedGame& game) {
     if (path == "-") return playScript(std::cin, stage, game);
     std::ifstream file(path);
@@ -44,6 +54,10 @@ static bool playScriptFile(const std::string& path, Stage& stage, const HostedGa
 
 static int play(const Options& options, const HostedGame& game) {
     findFiles(options);
+    if (const std::string missing = whatIsMissing(options); !missing.empty()) {
+        log(missing);
+        return 2;
+    }
     answerAsDevice(options);
     const auto stage = Stage::open(options, game);
     platformAnswers.finishGame = [&] { stage->end(); };

@@ -21,6 +21,6 @@ struct HostedGame {
 };
 
 /** The desktop program: reads the options, opens the window, runs the game to its end or plays a script.
- * Gives back what `main` returns: 0, or 1 after a step of the script that failed, 2 for odd options, 3 when
- * no window can be opened. */
+ * Gives back what `main` returns: 0, or 1 after a step of the script that failed, 2 for odd options or when
+ * assets or settings are missing, 3 when no window can be opened. */
 int runHost(int argc, char** argv, const HostedGame& game);

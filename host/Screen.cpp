@@ -1,5 +1,7 @@
 #include "host/Screen.h"
 
+#include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/guide/TaskTab.h"
 #include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "SkeletonFramework/UIWrapper/CCScrollMenu.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
@@ -101,6 +103,12 @@ std::vector<Point> inReadingOrder(const Wanted& wanted) {
         line = next;
     }
     return places;
+}
+
+std::optional<GuideMark> guideMark() {
+    const BeginnersGuide* guide = BeginnersGuide::find();
+    const auto mark = guide ? guide->mark() : std::nullopt;
+    return mark ? mark : TaskTab::mark();
 }
 
 // --- the tree

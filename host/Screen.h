@@ -1,5 +1,6 @@
 #pragma once
 
+#include "GameUIs/guide/GuideTip.h"
 #include "core/game.h"
 
 /** What can be seen on the screen right now, as words: for scripts and for their authors. */
@@ -21,6 +22,9 @@ std::optional<Point> reachTopmost(const Wanted& wanted);
 /** The middles of those in sight, line by line from the top, each line from the left. Only those count that
  * lie on the same window as the topmost one. */
 std::vector<Point> inReadingOrder(const Wanted& wanted);
+
+/** What the beginners' guide wants pressed or dragged now. */
+std::optional<GuideMark> guideMark();
 
 /** The visible nodes, a line each, children indented below their parents: class, tag, middle and size in the
  * window, text. */

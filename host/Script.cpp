@@ -1,7 +1,5 @@
 #include "host/Script.h"
 
-#include "GameUIs/guide/BeginnersGuide.h"
-#include "GameUIs/guide/TaskTab.h"
 #include "core/game.h"
 #include "engine/TextInput.h"
 #include "host/Keys.h"
@@ -190,11 +188,6 @@ private:
         frame();
     }
 
-    static std::optional<GuideMark> guideMark() {
-        const BeginnersGuide* guide = BeginnersGuide::find();
-        const auto mark = guide ? guide->mark() : std::nullopt;
-        return mark ? mark : TaskTab::mark();
-    }
     void follow(const Words& words) {
         constexpr int MostMarks = 20;
         constexpr float Glance = 0.5f, DragTime = 0.5f;

@@ -13,6 +13,7 @@
 using namespace std::chrono_literals;
 
 static constexpr int Mouse = 0; // its finger
+static constexpr const char* Title = "丹青群侠";
 
 static bool usedDrivers = false;
 /** The leak checker of debug builds asks this at the end: graphics drivers keep some memory for good. */
@@ -25,7 +26,7 @@ WindowStage::WindowStage(const Options& options) : scripted(!options.script.empt
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_Init(SDL_INIT_VIDEO) == 0)
-        window = SDL_CreateWindow("游戏", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
+        window = SDL_CreateWindow(Title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                                   options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (window) renderer = createWindowRenderer(window);
     if (!renderer) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
@@ -34,9 +35,12 @@ WindowStage::WindowStage(const Options& options) : scripted(!options.script.empt
     SDL_StopTextInput(); // input methods wait until a text field wants them
     TextureCache::instance().setRenderer(renderer);
     canvas = std::make_unique<Canvas>(renderer);
+    canvas->keepProportions();
+    if (!SDL_HasScreenKeyboardSupport()) Keyboard::instance().info.area = {};
 }
 
 WindowStage::~WindowStage() {
+    Keyboard::instance().info = {};
     TextureCache::instance().removeAll();
     TextureCache::instance().setRenderer(nullptr);
     if (renderer) SDL_DestroyRenderer(renderer);
@@ -83,11 +87,13 @@ bool WindowStage::save(const std::string& path) {
 }
 
 Point WindowStage::designPoint(int x, int y) const {
-    int width = 1, height = 1;
-    SDL_GetWindowSize(window, &width, &height);
+    SDL_Rect frame;
+    SDL_RenderGetViewport(renderer, &frame);
+    float left = 0, top = 0; // in pixels of the frame
+    SDL_RenderWindowToLogical(renderer, x, y, &left, &top);
     const Size design = Director::instance().size();
-    return {(float(x) + 0.5f) * design.width / float(width),
-            design.height - (float(y) + 0.5f) * design.height / float(height)};
+    return {(left + 0.5f) * design.width / float(frame.w),
+            design.height - (top + 0.5f) * design.height / float(frame.h)};
 }
 
 void WindowStage::handle(const SDL_Event& event) {

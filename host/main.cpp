@@ -4,11 +4,13 @@
 #include "host/ThisGame.h"
 #include "sample/server/Server.h"
 
+#include <filesystem>
+
 /** Whether assets that the player has named say which server to ask. */
 static bool haveConfiguration(const std::vector<std::string>& assets) {
     return std::ranges::any_of(assets, [](const std::string& folder) {
-        return Files::instance().exists(folder + "/RetailConfig.plist") ||
-               Files::instance().exists(folder + "/iphone/RetailConfig.plist");
+        return std::filesystem::exists(folder + "/RetailConfig.plist") ||
+               std::filesystem::exists(folder + "/iphone/RetailConfig.plist");
     });
 }
 
@@ -20,6 +22,7 @@ int main(int argc, char** argv) {
         if (!options.server.empty()) {
             NetService::setCentralServer(options.server);
         } else if (!haveConfiguration(options.assets)) {
+            sample::Server::endsWithTheGame = true;
             server = std::make_unique<sample::Server>();
             NetService::setCentralServer(server->address());
         }

@@ -134,11 +134,12 @@ protected:
     }
 
 private:
-    /** When a tap takes the keyboard from one field to another, only the new one tells of it: so a window
-     *  that makes room for the keyboard doesn't jump. */
+    /** Only of a keyboard on the screen, for a window makes room for it. When a tap takes it from one
+     *  field to another, only the new one tells: so a window doesn't jump. */
     void tell(void (TypingDelegate<Self>::*notice)(Self*, const KeyboardInfo&), const KeyboardInfo& info) {
         Delegate* delegate = getTextFieldDelegate().get();
-        if (delegate && tappedLast == field.get()) (delegate->*notice)(static_cast<Self*>(this), info);
+        if (delegate && tappedLast == field.get() && Keyboard::instance().coversScreen())
+            (delegate->*notice)(static_cast<Self*>(this), info);
     }
 
     static inline Weak<TextField> tappedLast;

@@ -31,6 +31,12 @@ bool CCFileManager::saveFileToPath(const std::string& path, const ByteArray* dat
     return false;
 }
 
+bool CCFileManager::saveTextToPath(const std::string& path, std::string_view text) {
+    ByteArray bytes;
+    bytes.copy(text.data(), int(text.size()));
+    return saveFileToPath(path, &bytes);
+}
+
 std::unique_ptr<ByteArray> CCFileManager::readFileFromPath(const std::string& path) {
     fullPath = path;
     std::error_code error;

@@ -12,6 +12,7 @@ public:
     /** Writes everything up to the write end, whatever has been read. When it fails, the old file is whole.
      */
     bool saveFileToPath(const std::string& path, const ByteArray* data);
+    bool saveTextToPath(const std::string& path, std::string_view text);
     /** Null when the file is missing or empty. */
     std::unique_ptr<ByteArray> readFileFromPath(const std::string& path);
     bool checkFileIsExist(const std::string& path) const;

@@ -28,12 +28,6 @@ static std::string writablePathOf(const std::string& name) {
     return Files::instance().writableFolder() + std::filesystem::path(name).filename().string();
 }
 
-static bool saveText(const std::string& path, std::string_view text) {
-    ByteArray bytes;
-    bytes.copy(text.data(), int(text.size()));
-    return CCFileManager::Instance()->saveFileToPath(path, &bytes);
-}
-
 /** Any other name would be saved, and the whole file could never be read again. */
 static bool isElementName(const std::string& name) {
     return XMLUtil::IsNameStartChar(name[0]) && std::ranges::all_of(name, XMLUtil::IsNameChar);
@@ -47,7 +41,7 @@ bool CCXMLManage::isXMLFileExist(const std::string& name) {
 bool CCXMLManage::copyXMLFile(const std::string& name) {
     const auto shipped = Files::instance().read(name);
     currentPath = writablePathOf(name);
-    return shipped && saveText(currentPath, *shipped);
+    return shipped && CCFileManager::Instance()->saveTextToPath(currentPath, *shipped);
 }
 
 bool CCXMLManage::openXMLFile(const std::string& name) {
@@ -74,7 +68,7 @@ void CCXMLManage::closeXmlFile() {
 bool CCXMLManage::saveDocument() const {
     XMLPrinter printer;
     document->Print(&printer);
-    return saveText(documentPath, printer.CStr());
+    return CCFileManager::Instance()->saveTextToPath(documentPath, printer.CStr());
 }
 
 // --- Values

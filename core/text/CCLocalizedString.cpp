@@ -29,11 +29,20 @@ void readLine(std::string line, Texts& texts) {
 
 const Texts& table() {
     static Texts texts;
-    if (texts.empty()) texts = readTexts(Files::instance().read("Localized_zh").value_or(""));
+    if (texts.empty()) texts = readAllTexts();
     return texts;
 }
 
 } // namespace
+
+Texts readAllTexts() {
+    Texts texts;
+    for (const std::string& folder : Files::instance().searchPath())
+        for (const auto& [key, text] :
+             readTexts(Files::instance().read(folder + "Localized_zh").value_or("")))
+            if (!text.empty()) texts.emplace(key, text);
+    return texts;
+}
 
 Texts readTexts(const std::string& asset) {
     Texts texts;
@@ -43,7 +52,7 @@ Texts readTexts(const std::string& asset) {
 
 const std::string& CCLocalizedString(const std::string& key, const char*) {
     auto found = table().find(key);
-    if (found != table().end() && !found->second.empty()) return found->second;
+    if (found != table().end()) return found->second;
     static std::set<std::string> withoutText;
     return *withoutText.insert(key).first;
 }

@@ -8,5 +8,9 @@
  *  for. */
 const std::string& CCLocalizedString(const std::string& key, const char* comment = nullptr);
 
+/** The entries of all folders that have such an asset. What the first lacks comes from the next: the app's own
+ *  table has none of the keys that only this client knows. */
+std::map<std::string, std::string> readAllTexts();
+
 /** The entries of such an asset, one a line: "KEY" = "text"; The first of two with the same key counts. */
 std::map<std::string, std::string> readTexts(const std::string& asset);

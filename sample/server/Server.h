@@ -36,6 +36,10 @@ struct Mishap {
  *  "/sent?ActionId=1005&Key=value" tells other programs what `sent` does: "yes" or "no". */
 class Server {
 public:
+    /** Set by a game that runs the server inside of itself: then the world ends with the game, and the names in
+     *  the server list say so. */
+    static inline bool endsWithTheGame = false;
+
     /** Can be asked at once, and all players begin anew. Port 0 takes any free one. */
     explicit Server(int port = 0);
     ~Server();

@@ -2,6 +2,7 @@
 #include "login/LoginReplies.h"
 #include "login/roles/RoleCreation.h"
 #include "login/servers/ServerLists.h"
+#include "sample/server/Server.h"
 #include "sample/server/accounts.h"
 #include "sample/server/guilds.h"
 #include "sample/server/mail.h"
@@ -40,10 +41,11 @@ static const GameServer servers[] = {
 };
 
 static std::vector<CServerInfo> serversOf(const Request& request, int partition) {
+    const std::string note = Server::endsWithTheGame && partition == Recommended ? "（试玩，不存档）" : "";
     std::vector<CServerInfo> list;
     for (const GameServer& server : servers)
         if (server.partition == partition)
-            list.push_back({server.name, request.address(server.path), server.status});
+            list.push_back({server.name + note, request.address(server.path), server.status});
     return list;
 }
 

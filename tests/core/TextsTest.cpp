@@ -1,10 +1,11 @@
 #include "core/game.h"
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
-
-#include <gtest/gtest.h>
+#include "tests/AssetFolders.h"
+#include "tests/TempFolder.h"
 
 #include <filesystem>
+#include <fstream>
 #include <set>
 
 namespace {
@@ -52,6 +53,16 @@ TEST(Texts, ReadsTheTable) {
     const std::map<std::string, std::string> expected = {
         {"E_TISHI1", "a\nb"}, {"URL", "http://x"}, {"NOTED", "x"}, {"AB", "x"}, {"EQUALS", "1 = 1; 100%"}};
     EXPECT_EQ(texts, expected);
+}
+
+TEST(Texts, WhatOneFolderLacksComesFromTheNext) {
+    const TempFolder app, own;
+    std::ofstream(app.path + "Localized_zh") << "\"BOTH\" = \"app\";\n\"EMPTY\" = \"\";\n";
+    std::ofstream(own.path + "Localized_zh")
+        << "\"BOTH\" = \"own\";\n\"EMPTY\" = \"own\";\n\"NEW\" = \"own\";\n";
+    const AssetFolders assets{app.path, own.path};
+    EXPECT_EQ(readAllTexts(),
+              (std::map<std::string, std::string>{{"BOTH", "app"}, {"EMPTY", "own"}, {"NEW", "own"}}));
 }
 
 TEST(Texts, AMissingKeyIsItsOwnText) {

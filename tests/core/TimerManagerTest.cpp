@@ -1,6 +1,8 @@
 #include "core/TimerManager.h"
+#include "core/GameApplication.h"
 
 #include <gtest/gtest.h>
+#include <thread>
 
 /** Notes the frame and the seconds left of every call. */
 struct Countdown : Node {
@@ -60,6 +62,29 @@ TEST_F(TimerManagerTest, CatchesUpOneSecondAFrame) {
     TimerManager::Instance()->handleLoop(2.5f);
     frames(3);
     EXPECT_EQ(countdown->calls, (Calls{{0, 9}, {1, 8}}));
+}
+
+/** However long the player was away, each owner hears of it once. */
+TEST_F(TimerManagerTest, CountsWhilePlayerIsAway) {
+    Ref<Countdown> ended = new Countdown;
+    countdown->start(7200);
+    ended->start(600);
+    frames(30);
+    TimerManager::Instance()->catchUp(3600);
+    frames(2);
+    EXPECT_EQ(countdown->calls, (Calls{{31, 3600}}));
+    EXPECT_EQ(ended->calls, (Calls{{31, 0}}));
+    frames(60);
+    EXPECT_EQ(countdown->calls, (Calls{{31, 3600}, {61, 3599}}));
+
+    GameApplication& application = GameApplication::getGameApplication();
+    application.enterBackground();
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    frames(100);
+    application.enterForeground();
+    frames(1);
+    EXPECT_EQ(countdown->calls.back().second, 3598);
+    EXPECT_EQ(countdown->calls.size(), 3u);
 }
 
 TEST_F(TimerManagerTest, RunsOnWhenStoppedAndStartedWithinAFrame) {

@@ -10,6 +10,7 @@
 #include "engine/TextInput.h"
 #include "tests/TempFolder.h"
 
+#include <SDL.h>
 #include <chrono>
 #include <fstream>
 
@@ -281,6 +282,56 @@ TEST_F(HostTest, GameTimeGoesByTheClockOnlyWhileARequestIsUnderWay) {
     EXPECT_LE(answered - requestStart, 0.35);
 }
 
+/** SDL's driver without a screen lets a window be pressed that nobody sees. */
+TEST_F(HostTest, APressLandsWhereTheWindowShowsIt) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    const struct {
+        const char* size;
+        int x, y;
+    } cases[] = {{"960x640", 200, 40}, {"480x640", 99, 180}, {"960x320", 339, 20}};
+    std::ofstream(temp.path + "script.play") << "open press\nwait 0.1";
+    for (const auto& [size, x, y] : cases) {
+        const auto press = [x = x, y = y](const std::string&, int) {
+            for (const auto type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
+                SDL_Event event{.type = type};
+                event.button.button = SDL_BUTTON_LEFT;
+                event.button.x = x;
+                event.button.y = y;
+                SDL_PushEvent(&event);
+            }
+            return true;
+        };
+        Board::notes.clear();
+        const Outcome outcome =
+            run({"--size", size, "--data", temp.path + "data", "--script", temp.path + "script.play"},
+                {.start = openBoard, .open = press});
+        EXPECT_EQ(outcome.code, 0) << outcome.errors;
+        EXPECT_EQ(Board::notes, "down 100,300 up 100,300 ") << size;
+    }
+    unsetenv("SDL_VIDEODRIVER");
+}
+
+TEST_F(HostTest, WhatIsMissingAtTheStartIsSaidInOneSentence) {
+    std::ofstream(temp.path + "script.play") << "settle";
+    std::filesystem::create_directories(temp.path + "app/iphone");
+    std::ofstream(temp.path + "app/iphone/RetailConfig.plist")
+        << "<plist><dict><key>SignSalt</key><string>pepper</string><key>PasswordKey</key><string>short</string>"
+           "</dict></plist>";
+    const auto start = [this](const std::string& assets) {
+        return run({"--headless", "--script", temp.path + "script.play", "--data", temp.path + "data",
+                    "--assets", temp.path + assets});
+    };
+    Outcome outcome = start("nowhere");
+    EXPECT_EQ(outcome.code, 2);
+    EXPECT_EQ(outcome.errors, "--assets: There is no folder " + temp.path + "nowhere.\n");
+
+    outcome = start("app");
+    EXPECT_EQ(outcome.code, 2);
+    EXPECT_EQ(outcome.errors, temp.path + "app/iphone/RetailConfig.plist lacks PasswordKey of 8 characters, "
+                                          "DevicePassword: add it there, or set GAME_PASSWORDKEY, "
+                                          "GAME_DEVICEPASSWORD.\n");
+}
+
 TEST_F(HostTest, TheDeviceStaysTheSame) {
     play("settle");
     const std::string account = platformAnswers.account, device = platformAnswers.deviceId;
@@ -293,6 +344,12 @@ TEST_F(HostTest, TheDeviceStaysTheSame) {
          "李四"});
     EXPECT_EQ(platformAnswers.account, "李四");
     EXPECT_EQ(platformAnswers.deviceId, device);
+
+    const auto before = std::filesystem::current_path();
+    std::filesystem::current_path(temp.path);
+    run({"--headless", "--data", "data", "--script", "script.play"});
+    std::filesystem::current_path(before);
+    EXPECT_EQ(platformAnswers.deviceId, device) << "by a relative name";
 }
 
 TEST_F(HostTest, TheGameMayCloseItsWindow) {

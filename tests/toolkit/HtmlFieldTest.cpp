@@ -111,3 +111,19 @@ TEST_F(HtmlFieldTest, DeleteKeyLiesBesideTheField) {
     EXPECT_EQ(keyboard.field(), nullptr);
     EXPECT_EQ(field->getTextFieldString(), "你好");
 }
+
+TEST_F(HtmlFieldTest, WithKeysOnADeskAPressBesideItEndsTheTyping) {
+    const KeyboardInfo onTheScreen = std::exchange(keyboard.info, {.area = {}});
+    field->createDelButton(60347, 0, "删 除");
+    tap({150, 110});
+    tap({field->contentSize().width + 95, 110}); // the delete key
+    EXPECT_NE(keyboard.field(), nullptr);
+    tap({150, 200});
+    EXPECT_EQ(keyboard.field(), nullptr);
+    EXPECT_EQ(writer.take(), "empty done ") << "no window has to make room";
+
+    keyboard.info = onTheScreen;
+    tap({150, 110});
+    tap({150, 200});
+    EXPECT_NE(keyboard.field(), nullptr);
+}

@@ -221,6 +221,8 @@ private:
             for (const Node* node : *nodes)
                 if (std::ranges::any_of(signs, [&](const Wanted& shows) { return shows(*node); }))
                     places.push_back(middleOf(*node));
+        // It lets nothing else be touched, though a way out may show through its dark layer.
+        if (const auto mark = guideMark()) places.push_back(mark->control.center());
         return places;
     }
 
