@@ -291,7 +291,7 @@ TEST_F(BagTest, AsksAgainAfterACardWhoseUseIsNotSpokenOf) {
     server.mishap(2002, {.body = replyOf(2002, CardUseResult{0, 1, "嘘"})});
     play(R"(sent ActionId=2001
             tap 256 225
-            tap "召唤"
+            tap "使用"
             settle
             sent ActionId=2001
             refuse "嘘")");
