@@ -122,6 +122,12 @@ bool NetService::isTransferring() const {
            operations.end();
 }
 
+bool NetService::isAwaited() const {
+    return std::ranges::any_of(operations, [](const auto& each) {
+        return each->getStatus() != NetworkOperation::Idle && !nobodyWaitsFor(actionOf(each->getRequest()));
+    });
+}
+
 /** What may be shown of an address: neither a password in front of the host nor the request behind it. */
 static std::string hostOf(const std::string& url) {
     const size_t scheme = url.find("://"), begin = scheme == std::string::npos ? 0 : scheme + 3;
@@ -140,12 +146,6 @@ static bool isAnswer(const std::string& body, const Pairs& request) {
     packet.read_int16();
     packet.read_wstring();
     return !packet.ranPastEnd();
-}
-
-bool NetService::isAwaited() const {
-    return std::ranges::any_of(operations, [](const auto& each) {
-        return each->getStatus() != NetworkOperation::Idle && !nobodyWaitsFor(actionOf(each->getRequest()));
-    });
 }
 
 void NetService::updateOperations() {
