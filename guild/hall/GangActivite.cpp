@@ -97,6 +97,12 @@ void GangActivite::poll(float) {
     if (!rankingList) ask(true);
 }
 
+/** The answer ends the polling. Should it be lost, the page asks again. */
+void GangActivite::timerEnd(CCTimerLabel*) {
+    ask(true);
+    schedule(&GangActivite::poll, OverduePause);
+}
+
 void GangActivite::showList(const CGangActivityData& list) {
     std::vector<IconBoard::Icon> icons;
     for (const CGangActivityDetail& each : list.activities)

@@ -28,7 +28,7 @@ private:
     void ask(bool quietly);
     void reload() { ask(false); }
     void poll(float);
-    void timerEnd(CCTimerLabel*) override { ask(true); }
+    void timerEnd(CCTimerLabel*) override;
     void clear();
 
     void showActivity(const ActivityState& activity, const Layout& layout);

@@ -85,6 +85,12 @@ void GangShop::poll(float) {
     if (isVisible()) GameAction::Action2819.quietly().then(this, &GangShop::showRandom);
 }
 
+/** The answer ends the polling. Should it be lost, the page asks again. */
+void GangShop::timerEnd(CCTimerLabel*) {
+    poll(0);
+    schedule(&GangShop::poll, OverduePause);
+}
+
 void GangShop::showNormal(const CGangShopData& shop) {
     if (mode != Normal) return;
     std::vector<Ware> wares;

@@ -27,7 +27,7 @@ private:
     void turnTo(Mode next);
     void reload();
     void poll(float);
-    void timerEnd(CCTimerLabel*) override { poll(0); }
+    void timerEnd(CCTimerLabel*) override;
 
     void showNormal(const CGangShopData& shop);
     void showRandom(const CGangRandomShopData& shop);

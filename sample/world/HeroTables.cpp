@@ -66,39 +66,39 @@ const std::vector<CPointCfgInfo> heroScores = {
 // --- Skills and titles. A digit of its id chooses the colours of a skill's name and frame: the hundreds in group
 // 1, the units in the others.
 
-static CSkillCfgDetail skill(int id, int kind, const char* name, int secondKind, int icon, const char* text,
-                             int duration = 0) {
+static CSkillCfgDetail skill(int id, int kind, const char* name, int secondKind, int icon, const char* origin,
+                             const char* effect, int duration = 0) {
     return {.skillId = id,
             .skillKind = int16_t(kind),
             .skillName = name,
             .skillShort2 = int16_t(secondKind),
             .skillValues = {0, 0, icon},
-            .skillText = "\"" + std::string(text) + "\"", // popups show what stands between the quotes
+            .skillText = std::string(origin) + "：\"" + effect + "\"", // popups show only what is in quotes
             .skillShort4 = int16_t(duration)};
 }
 
-// Skill, kind (1: active, 2: a title, 3: passive), name, group (3: of daily life), icon, description, how long it
-// lasts.
+// Skill, kind (1: active, 2: a title, 3: passive), name, group (3: of daily life), icon, where it comes from, what
+// it does, how long it lasts.
 const std::vector<CSkillCfgDetail> skills = {
-    skill(1101, 1, "朱砂掌", 1, 41001, "掌风化作朱砂烈火，灼伤一名敌人。", 2),
-    skill(1102, 1, "凝霜刺", 1, 41002, "霜花落处，敌人无法动弹。", 1),
-    skill(1201, 1, "惊雷诀", 1, 41003, "一笔惊雷，落在最强的敌人头上。"),
-    skill(1202, 1, "回风舞", 1, 41004, "旋身成风，击中一列敌人。"),
-    skill(1212, 1, "润物无声", 2, 41006, "细雨落下，治愈受伤最重的同伴。"),
-    skill(1513, 1, "金石为开", 2, 41007, "以金石之气护住全队。", 3),
-    skill(1502, 1, "千锋落", 1, 41008, "千支笔锋自天而降，击中所有敌人。"),
-    skill(1503, 1, "石绿瘴", 1, 41009, "石绿研成的毒雾，久久不散。", 3),
-    skill(1801, 1, "泼墨山河", 1, 41012, "泼一砚浓墨，吞没整片战场。"),
-    skill(1504, 1, "朱砂焚天", 1, 41011, "朱砂掌的上乘境界，烈火烧红半幅天。", 3),
-    skill(1505, 1, "寒江雪", 1, 41005, "千山鸟飞绝，敌人冻在江心。", 2),
-    skill(1802, 1, "万壑惊雷", 1, 41013, "一笔落下，万壑齐鸣。"),
-    skill(1302, 3, "铁画银钩", 2, 41014, "筋骨如铁，落笔更重三分。"),
-    skill(1303, 3, "气韵生动", 2, 41016, "气息绵长，久战不疲。"),
-    skill(1401, 3, "采药", 3, 41006, "认得山中百草，采药时常有意外之喜。"),
-    skill(1402, 3, "鉴宝", 3, 41010, "一眼看出真假，买卖从不吃亏。"),
-    skill(2001, 2, "初入画卷", 3, 41014, "踏进画中世界的第一个称号。"),
-    skill(2003, 2, "丹青妙手", 3, 41016, "连九位画师都点了点头。"),
-    skill(2010, 2, "画中仙", 3, 41011, "来过，便成了风景。"),
+    skill(1101, 1, "朱砂掌", 1, 41001, "入门的掌法", "掌风化作朱砂烈火，灼伤一名敌人。", 2),
+    skill(1102, 1, "凝霜刺", 1, 41002, "入门的刺法", "霜花落处，敌人无法动弹。", 1),
+    skill(1201, 1, "惊雷诀", 1, 41003, "演武场的雷法", "一笔惊雷，落在最强的敌人头上。"),
+    skill(1202, 1, "回风舞", 1, 41004, "从落叶里悟出的身法", "旋身成风，击中一列敌人。"),
+    skill(1212, 1, "润物无声", 2, 41006, "药庐传下的医术", "细雨落下，治愈受伤最重的同伴。"),
+    skill(1513, 1, "金石为开", 2, 41007, "从碑林拓下的护身功", "以金石之气护住全队。", 3),
+    skill(1502, 1, "千锋落", 1, 41008, "写秃千支笔才练成的绝技", "千支笔锋自天而降，击中所有敌人。"),
+    skill(1503, 1, "石绿瘴", 1, 41009, "研磨颜料时炼出的毒", "石绿研成的毒雾，久久不散。", 3),
+    skill(1801, 1, "泼墨山河", 1, 41012, "每代只传一人的绝学", "泼一砚浓墨，吞没整片战场。"),
+    skill(1504, 1, "朱砂焚天", 1, 41011, "朱砂掌的上乘境界", "烈火烧红半幅天，久久不熄。", 3),
+    skill(1505, 1, "寒江雪", 1, 41005, "凝霜刺的上乘境界", "千山鸟飞绝，敌人冻在江心。", 2),
+    skill(1802, 1, "万壑惊雷", 1, 41013, "惊雷诀的上乘境界", "一笔落下，万壑齐鸣。"),
+    skill(1302, 3, "铁画银钩", 2, 41014, "书家的内功", "筋骨如铁，落笔更重三分。"),
+    skill(1303, 3, "气韵生动", 2, 41016, "画师的内功", "气息绵长，久战不疲。"),
+    skill(1401, 3, "采药", 3, 41006, "走惯山路的人才有的本事", "认得山中百草，采药时常有意外之喜。"),
+    skill(1402, 3, "鉴宝", 3, 41010, "逛惯集市的人才有的本事", "一眼看出真假，买卖从不吃亏。"),
+    skill(2001, 2, "初入画卷", 3, 41014, "赠初来者", "踏进画中世界的第一个称号。"),
+    skill(2003, 2, "丹青妙手", 3, 41016, "赠成名者", "连九位画师都点了点头。"),
+    skill(2010, 2, "画中仙", 3, 41011, "赠有缘人", "来过，便成了风景。"),
 };
 
 /** Every skill can be learned up to level 5, by all sects. */

@@ -258,6 +258,24 @@ TEST_F(GuildDoingsTest, WhatHasNoTimeLeftIsAskedAboutNowAndThenAndQuietly) {
     }
 }
 
+TEST_F(GuildDoingsTest, ALostAnswerAtTheEndOfACountdownIsAskedForAgain) {
+    answer(2833, ActivityState{47103, "某", 1, 3});
+    answer(2819, CGangRandomShopData{.secondsToRoll = 3});
+    for (const auto& [page, name, action] :
+         {std::tuple{"活动", "帮派首领", 2833}, {"商店", "奇珍阁", 2819}}) {
+        SCOPED_TRACE(name);
+        tap(page);
+        tap(name);
+        ASSERT_TRUE(hasSent(action));
+        server.mishap(action, {.drop = true});
+        play("wait 5\nsettle\ntap \"忽 略\"");
+        ASSERT_TRUE(hasSent(action));
+        server.mishap(action, {});
+        play("wait 11");
+        EXPECT_TRUE(hasSent(action));
+    }
+}
+
 TEST_F(GuildDoingsTest, FromTheWorldsBossesAWayLeadsToTheGuilds) {
     MainSceneController::instance()->replaceMainScene(SceneId::WorldBoss, true);
     answer(2833, ActivityState{47103, "某", 1, -1});

@@ -118,7 +118,7 @@ TEST_F(ObservingTest, AnUnknownPlayerHasNoDetailsAndGetsNoLetter) {
             tap "写信"
             settle
             refuse "昵称"
-            refuse "收信")");
+            refuse "邮件")");
 }
 
 TEST_F(ObservingTest, BefriendsAndWritesWithoutGoingBack) {
@@ -132,7 +132,7 @@ TEST_F(ObservingTest, BefriendsAndWritesWithoutGoingBack) {
             wait 1
             tap "写信"
             wait 1
-            expect "收信"
+            expect "邮件"
             expect "铁算盘"
             refuse "英雄技能"
             refuse "黑名单")");

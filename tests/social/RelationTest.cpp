@@ -116,7 +116,7 @@ TEST_F(RelationTest, RemovesAfterAQuestion) {
 }
 
 TEST_F(RelationTest, LeadsToMailsAndPlayers) {
-    play("tap \"写信\"\nexpect \"收信\"\nrefuse \"黑名单\"");
+    play("tap \"写信\"\nexpect \"邮件\"\nrefuse \"黑名单\"");
     EXPECT_EQ(strExtern, "白鹭");
 
     friends[0].portrait = 1; // there is no such picture
