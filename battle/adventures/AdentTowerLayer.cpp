@@ -4,6 +4,7 @@
 #include "GameUIs/guide/TaskTab.h"
 #include "GameUIs/messages/Exchange.h"
 #include "battle/adventures/challenges.h"
+#include "core/findBy.h"
 #include "core/requests/BattleRequests.h"
 #include "core/requests/CommerceRequests.h"
 
@@ -17,7 +18,7 @@ constexpr int TowerGuide = 28, GuidedStep = 2;
 bool AdentTowerLayer::init() {
     StagePage::init();
     CPublicData& state = *CPublicData::instance();
-    state.backToTower = false;
+    comesBack = std::exchange(state.backToTower, false);
     const bool isTowerStory = state.getGuideStoryType() == HeldGuide::TowerStory;
     guide = HeldGuide::take(isTowerStory || state.getGuideIndex() == TowerGuide, {HeldGuide::TowerStory});
     if (guide.leads() || guide.tracks) target = state.getGuidAdentData();
@@ -59,6 +60,12 @@ void AdentTowerLayer::showFloors(const CAdventTowerData& tower) {
     price->removeColorLabelAtIndex(1);
     price->setColorLabel(std::to_string(tower.stamina), TextColor::Gold);
     if (guide.leads()) correctTarget();
+    const StageEntry* goal = findBy(stages, &StageEntry::id, target);
+    if (comesBack && goal && goal->passed) {
+        // The goal is reached: to be led there once more would look like a defeat.
+        guide = {};
+        target = 0;
+    }
     showStages(towerStartPage(stages, guide.leads() ? 0 : target));
 }
 

@@ -27,6 +27,7 @@ private:
     void play(const std::vector<std::string>& battleIds, int floorId, bool isOwn);
 
     HeldGuide guide;
+    bool comesBack = false; // from a battle on one of the floors
     Weak<CColorLabel> price;
     CAdventTowerHisData history;
     int historyFloorId = 0;

@@ -20,6 +20,7 @@ constexpr int ErrandTask = 3; // has no level to open it
 
 // On the page.
 constexpr Point BoxPlace{15, 283}, BoxCaptionPlace{42, 283};
+constexpr Size BoxArea{86, 26}; // the caption counts too
 constexpr Rect Table{-5, 25, 435, 235}, PagerPlace{160, -5, 130, 20};
 // On a row.
 constexpr Size RowSize{Table.width, 130}, RewardBoxSize{120, 94}, ButtonSize{70, 70};
@@ -27,7 +28,7 @@ constexpr Point GroundPlace{Table.width / 2, 65}, RewardBoxPlace{300, 57}, Butto
 constexpr Point TitlePlace{117.5f, 116}, StatePlace{420, 116};
 constexpr Point DescriptionPlace{16, 98}, RewardCaptionPlace{253, 57}, RewardPlace{265, 98};
 constexpr float DescriptionWidth = 218, RewardCaptionWidth = 15, RewardWidth = 90;
-constexpr float HeadingFont = 14, ButtonTitleScale = 1.5f;
+constexpr float HeadingFont = 14, ButtonTitleScale = 1.5f, SpentTitleScale = 1.1f;
 constexpr Color ButtonTitleColor{10, 250, 10}, SpentColor{160, 160, 160};
 
 constexpr int BoxPicture = 60472, TickedPicture = 60471;
@@ -56,6 +57,7 @@ void TaskGuidLayer::addBox() {
     const auto toggle = on(this, &TaskGuidLayer::toggleAll);
     allBox = put(this, CCButton::buttonWithFiles(toggle, BoxPicture, TickedPicture), BoxPlace);
     allBox->setIsToggle(true);
+    allBox->setContentSize(BoxArea);
     allBox->setState(showsAll ? CCButton::Selected : CCButton::Normal);
     put(this, CCLabelExt::create("全部", "Arial", 15), BoxCaptionPlace);
 }
@@ -105,7 +107,7 @@ static CCButton* rowButton(const CBeginGuidInfo& lesson, int state, Handler<CCBu
     button->setTitleForState(CCLocalizedString(key), CCButton::Normal);
     button->setTitleColorForState(ButtonTitleColor, CCButton::Normal);
     button->setTitleColorForState(SpentColor, CCButton::Disabled);
-    button->setTitleScale(ButtonTitleScale);
+    button->setTitleScale(state == RewardTaken ? SpentTitleScale : ButtonTitleScale);
     button->setDisable(state == RewardTaken);
     return button;
 }

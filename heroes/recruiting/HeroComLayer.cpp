@@ -124,7 +124,7 @@ void HeroComLayer::turn(int step) {
 
 void HeroComLayer::makePressed() {
     const CheroAttributeInfo* hero = shownHero();
-    if (!hero) return;
+    if (!hero) return CCAlertLayer::showTips(CCLocalizedString("H_NOCARD"));
     count = 1;
     const int most = std::min(hero->cardsHeld / CheroAttributeInfo::CardsForAHero, MostMade);
     most > 1 ? askCount(hero->templateId, most) : makeHeroes(hero->templateId);
@@ -154,7 +154,7 @@ void HeroComLayer::makeHeroes(int templateId) {
 
 void HeroComLayer::useCard() {
     const CheroAttributeInfo* hero = shownHero();
-    if (!hero) return;
+    if (!hero) return CCAlertLayer::showTips(CCLocalizedString("H_NOCARD"));
     GameAction::Action2002(hero->cardItemId, 0).then(this, [this](const CityCardResult& result) {
         CCAlertLayer::showTips(result.message);
         if (result.status == 1) load();

@@ -2,6 +2,7 @@
 
 #include "core/findBy.h"
 #include "core/text/strFormat.h"
+#include "sample/server/guilds.h"
 #include "sample/world/belongings.h"
 #include "sample/world/people.h"
 #include "sample/world/tables.h"
@@ -10,7 +11,7 @@
 /** The chat server, and the game server's loudspeaker. */
 namespace sample {
 
-constexpr int Private = 1, World = 2, Guild = 3, Announcements = 4;
+constexpr int Private = 1, World = 2, Guildmates = 3, Announcements = 4;
 constexpr int OnTop = 1, OverTheChat = 2; // where a shout runs
 
 static std::string face(int picture) { return strFormat("<vuk><1>%d<1/><8>1<8/><vuk/>", picture); }
@@ -27,7 +28,7 @@ void ChatLog::begin() {
     say(902, World, "今天的日常都做完啦" + face(60705));
     say(906, World, link(piece.row().goodsName, "61,254,22", 2, piece.id) + "刚强化好，诸位掌掌眼。");
     say(903, World, link(hero.row().heroName, "254,100,100", 1, hero.id) + "总算招到了，该怎么培养？");
-    say(911, Guild, "晚上一起打首领，莫要迟到。" + face(60761));
+    say(911, Guildmates, "晚上一起打首领，莫要迟到。" + face(60761));
     shouts = {
         {"", "云中君", "广收天下豪杰，有意者私下详谈。", OnTop},
         {"", "铁算盘", "高价收购各色矿石，童叟无欺。", OnTop},
@@ -45,14 +46,21 @@ void ChatLog::say(int senderId, int channel, const std::string& markup, int rece
                      receiverId});
 }
 
+/** What is said in a guild stays there. */
+static bool areGuildmates(const Player* one, const Player* other) {
+    return one && other && findGuild(*one) && findGuild(*one) == findGuild(*other);
+}
+
 /** Announcements are for everybody: nobody can tick their channel. */
 static ChatNews poll(const Request& request) {
     const std::vector<ChatLog::Line>& lines = worldPart<ChatLog>().lines;
     const std::vector<std::string> named = SplitString(request.text("Channel"), ',');
+    const Player* listener = findPlayer(request.number("SendUserID"));
     ChatNews news = {.index = int32_t(lines.size())};
     for (int i = std::max(0, request.number("GIndex")); i < news.index; ++i) {
         const auto& [message, receiverId] = lines[i];
         if (receiverId != 0 && receiverId != request.number("SendUserID")) continue;
+        if (message.channel == Guildmates && !areGuildmates(listener, findPlayer(message.senderId))) continue;
         if (message.channel == Announcements || std::ranges::count(named, std::to_string(message.channel)))
             news.messages.push_back(message);
     }
@@ -65,6 +73,7 @@ static ChatReceipt talk(const Request& request) {
     const std::string markup = request.text("Content1");
     const auto* channel = findBy(tables::chatChannels, &CChatCfgDetail::channelId, request.number("Channel"));
     if (!channel || !channel->channelShown) return {0, "这个频道不能发言"};
+    if (channel->channelId == Guildmates && !findGuild(player)) return {0, "你还没有加入帮派"};
     const bool isPrivate = channel->channelId == Private;
     if (isPrivate && !findPlayer(receiverId)) return {0, "画中没有这个人"};
     if (auto lack = pay(player, {.premium = channel->price})) return {0, lack.message};

@@ -128,6 +128,7 @@ CStallListData street(const Request& request) {
     for (const Stall& stall : stalls())
         if (stall.ownerId != Nobody && isWanted(stall))
             found.push_back({.ownerId = stall.ownerId, .name = stall.name, .pictureId = stall.signboard});
+    if (found.empty()) throw Refusal{"集雅街上没有这样的摊位"};
     return {.pageCount = pageCount(found, request),
             .pageIndex = request.pageIndex(),
             .stalls = pageOf(found, request)};

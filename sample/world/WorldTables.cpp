@@ -20,7 +20,7 @@ static CSmallSceneDetail scene(int id, const char* name, int type, int backgroun
 const std::vector<CSmallSceneDetail> scenes = {
     // The map itself, for the stations to offer
     scene(-1, "地图", 4, 0, 14014, 1),
-    // Cities. Where a sign leads from a city, no level keeps anybody away.
+    // Cities. Where a sign leads, no level keeps anybody away.
     scene(2014, "洗砚城", 2, 2001001, 14001, 1),
     scene(2015, "霜叶城", 2, 2001012, 14001, 1),
     scene(1001, "点睛台", 0, 2001002, 14002, 1),
@@ -33,7 +33,7 @@ const std::vector<CSmallSceneDetail> scenes = {
     scene(6006, "飞白原", 1, 2001009, 14011, 60),
     // Homes, convoys, stalls, and the tower of trials
     scene(4001, "听雨巷", 3, 2001003, 14004, 1),
-    scene(4002, "长风驿", 5, 1000001, 14007, 20),
+    scene(4002, "长风驿", 5, 1000001, 14007, 1),
     scene(4003, "集雅街", 6, 2001004, 14006, 1),
     scene(4004, "叠彩楼", 7, 0, 14005, 12),
     // Not on the map: a sign leads there

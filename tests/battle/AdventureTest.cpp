@@ -221,6 +221,10 @@ TEST_F(AdventureTest, TheTowerPlaysSeriesAndAsksBeforeAReset) {
             sent ActionId=3103 ID=1027)");
     EXPECT_EQ(HistoryData::instance()->battleTotal, 2);
     EXPECT_TRUE(state().backToTower);
+
+    EXPECT_EQ(state().getGuideStoryType(), 4);
+    open(2, 26);
+    EXPECT_FALSE(handPoints()); // the floor is won
 }
 
 TEST_F(AdventureTest, AStoreyLeadsToATeamAndThenToItsBattle) {

@@ -58,7 +58,7 @@ TEST_F(HandbookTest, TheBoxIsKeptInItsFile) {
             tap picture 60155 2
             sent ActionId=3100 PageIndex=1 OptionType=3
             settle
-            tap picture 60472
+            tap "全部"
             sent ActionId=3100 PageIndex=0 OptionType=0
             settle
             tap picture 60160)");

@@ -275,7 +275,7 @@ TEST_F(BagTest, GuidesToTheNewCard) {
                           settle
                           sent ActionId=3102 ID=%d
                           wait 3.5)",
-                       index == 12 ? "点击使用" : "新同伴在等你", index == 12 ? "新同伴到了" : "做得好",
+                       index == 12 ? "点击使用" : "与新同伴同行", index == 12 ? "新同伴到了" : "做得好",
                        index + 999));
         EXPECT_EQ(sample::heroesOf(me).size(), heroes + 1);
         ModelUIView::closeAllModelUI();

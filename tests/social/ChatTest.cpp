@@ -11,6 +11,7 @@
 #include "core/net/WaitLayer.h"
 #include "core/requests/GameAction.h"
 #include "host/Screen.h"
+#include "sample/server/guilds.h"
 #include "sample/server/relations.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
@@ -260,12 +261,14 @@ TEST_F(ChatTest, ALinkInTheOwnCopyIsThePlayersOwn) {
 
 TEST_F(ChatTest, WithNothingTickedThePollKeepsItsChannels) {
     HistoryData::instance()->chatChannels = {3};
+    sample::worldPart<sample::Guilds>().all.front().admit(me);
     log.say(901, World, "早");
     log.say(902, 3, "别人的悄悄话", 903);
     log.say(904, 3, "集合");
+    log.say(917, 3, "另一个帮派的话");
     openChatWindow();
     EXPECT_EQ(stored(), 1u);
-    play("tap \"频道\"\ntap 145 170\ntap \"确定\"\nsent GIndex=0\nsent GIndex=3\nwait 10\nsettle\nsent "
+    play("tap \"频道\"\ntap 145 170\ntap \"确定\"\nsent GIndex=0\nsent GIndex=4\nwait 10\nsettle\nsent "
          "Channel=3");
     EXPECT_TRUE(HistoryData::instance()->chatChannels.empty());
 }
