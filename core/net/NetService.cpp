@@ -93,6 +93,7 @@ Sent NetService::sendAction(Pairs request, const std::string& address) {
     auto idle = std::ranges::find(operations, NetworkOperation::Idle, &NetworkOperation::getStatus);
     if (idle == operations.end()) idle = operations.insert(idle, std::make_unique<NetworkOperation>());
     std::rotate(idle, idle + 1, operations.end());
+    operations.back()->isAwaited = false;
     operations.back()->start(address + queryOf(pairs) + "&sign=" + signature, std::move(request));
     return operations.back()->sender = Sent::leaving();
 }
@@ -145,9 +146,13 @@ static bool isAnswer(const std::string& body, const Pairs& request) {
     return !packet.ranPastEnd();
 }
 
+void NetService::awaitLatest() {
+    if (!operations.empty()) operations.back()->isAwaited = true;
+}
+
 bool NetService::isAwaited() const {
     return std::ranges::any_of(operations, [](const auto& each) {
-        return each->getStatus() != NetworkOperation::Idle && !nobodyWaitsFor(actionOf(each->getRequest()));
+        return each->isAwaited && each->getStatus() != NetworkOperation::Idle;
     });
 }
 
