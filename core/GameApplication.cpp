@@ -92,7 +92,8 @@ int GameApplication::notifyResponseState(ByteArray* packet) {
     const Screens::AlertButton again{"", on(this, [this] { reLogin(); })};
     const std::string message = serverMessage(*packet);
     const bool isOver = std::ranges::find(SessionIsOver, message) != std::end(SessionIsOver);
-    screens.alert(message, isOver ? std::vector{again} : std::vector<Screens::AlertButton>{});
+    screens.alert(message.empty() ? CCLocalizedString("A_CZSBAI") : message,
+                  isOver ? std::vector{again} : std::vector<Screens::AlertButton>{});
     return 0;
 }
 

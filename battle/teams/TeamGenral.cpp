@@ -69,7 +69,7 @@ void TeamGenral::startGameAction() {
     pollEvery(PollTime);
 }
 
-void TeamGenral::updateUI() { GameAction::Action8706().then(this, &TeamGenral::reloadUI); }
+void TeamGenral::updateUI() { ask(GameAction::Action8706).then(this, &TeamGenral::reloadUI); }
 
 /** After a change that the player has made. */
 void TeamGenral::refresh() {

@@ -25,10 +25,10 @@ bool TeamListView::init() {
     setContentSize(PageSize);
     const int storeyId = CPublicData::instance()->getStroeyId();
     CPublicData::instance()->setStroeyId(0);
-    const auto ask = [this, storeyId](int size, int page) {
-        GameAction::Action8703(size, page, storeyId).then(this, &TeamListView::reloadUI);
+    const auto askPage = [this, storeyId](int size, int page) {
+        ask(GameAction::Action8703, size, page, storeyId).then(this, &TeamListView::reloadUI);
     };
-    list = put(this, make<PagedList>(ask, Rows), {});
+    list = put(this, make<PagedList>(askPage, Rows), {});
     list->onTurn([this] { pollEvery(LaterPoll); });
     put(this, textButton("D_J_CHUANGJIANG", [] { CreateTeamLayer::create(); }), CreatePlace);
     return true;

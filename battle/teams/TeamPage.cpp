@@ -17,6 +17,12 @@ void TeamPage::pollEvery(float seconds) {
     if (isRegistered()) schedule(&TeamPage::poll, seconds);
 }
 
+void TeamPage::poll(float) {
+    isPolling = true;
+    updateUI();
+    isPolling = false;
+}
+
 void TeamPage::cmdHandle(ByteArray* packet) {
     if (packet->tag != FoundedReply) return;
     const auto result = readReply<StatusMessage>(*packet);

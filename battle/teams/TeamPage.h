@@ -1,6 +1,7 @@
 #pragma once
 
 #include "GameUIs/Page.h"
+#include "core/requests/Request.h"
 
 /** What the two pages of teams have in common. Others come and go all the time, so a page keeps asking while
  *  it is shown; and it begins anew when the player has founded a team. */
@@ -17,7 +18,14 @@ protected:
     /** Counted from now. */
     void pollEvery(float seconds);
     void stopPolling() { unschedule(&TeamPage::poll); }
+    /** Sends what `updateUI` asks with. The player waits only for what they have wanted to see: where answers
+     *  stay away, one poll after the other would never let them go. */
+    template <class... Arguments>
+    Sent ask(const GameAction::Request<Arguments...>& request, std::type_identity_t<Arguments>... arguments) {
+        return isPolling ? request.quietly(arguments...) : request(arguments...);
+    }
 
 private:
-    void poll(float) { updateUI(); }
+    bool isPolling = false;
+    void poll(float);
 };

@@ -31,18 +31,20 @@ void NetService::purgeInstance() { theService().reset(); }
 NetService::NetService() { readConfigure(); }
 NetService::~NetService() = default;
 
-void NetService::setCentralServer(const std::string& url) {
-    centralServer = url;
-    if (!url.empty() && !url.ends_with('?') && !url.ends_with('&'))
-        centralServer += url.find('?') == std::string::npos ? '?' : '&';
+void NetService::setCentralServer(const std::string& url) { centralServer = url; }
+
+/** What people write down as an address may lack the mark that a request follows. */
+static std::string readyForQuery(const std::string& url) {
+    if (url.empty() || url.ends_with('?') || url.ends_with('&')) return url;
+    return url + (url.find('?') == std::string::npos ? '?' : '&');
 }
 
 void NetService::selectLine(int line, std::optional<bool> local) {
-    if (!centralServer.empty()) return setServerURL(centralServer);
+    if (!centralServer.empty()) return setServerURL(readyForQuery(centralServer));
     const std::string netState = setting("NetState");
     if (netState.empty()) return;
     const std::string network = local.value_or(saysYes(netState)) ? "Lan" : "Wan";
-    setServerURL(setting(network + (line == 1 ? "WtUrl" : "Url")));
+    setServerURL(readyForQuery(setting(network + (line == 1 ? "WtUrl" : "Url"))));
 }
 
 void NetService::readConfigure() {
@@ -91,6 +93,7 @@ Sent NetService::sendAction(Pairs request, const std::string& address) {
     auto idle = std::ranges::find(operations, NetworkOperation::Idle, &NetworkOperation::getStatus);
     if (idle == operations.end()) idle = operations.insert(idle, std::make_unique<NetworkOperation>());
     std::rotate(idle, idle + 1, operations.end());
+    operations.back()->isAwaited = false;
     operations.back()->start(address + queryOf(pairs) + "&sign=" + signature, std::move(request));
     return operations.back()->sender = Sent::leaving();
 }
@@ -122,16 +125,21 @@ bool NetService::isTransferring() const {
            operations.end();
 }
 
+void NetService::awaitLatest() {
+    if (!operations.empty()) operations.back()->isAwaited = true;
+}
+
 bool NetService::isAwaited() const {
     return std::ranges::any_of(operations, [](const auto& each) {
-        return each->getStatus() != NetworkOperation::Idle && !nobodyWaitsFor(actionOf(each->getRequest()));
+        return each->isAwaited && each->getStatus() != NetworkOperation::Idle;
     });
 }
 
-/** What may be shown of an address: neither a password in front of the host nor the request behind it. */
+/** What may be shown of an address: neither a password in front of the host nor the request behind it, which
+ *  follows at once where a server's answer has cut the address short. */
 static std::string hostOf(const std::string& url) {
     const size_t scheme = url.find("://"), begin = scheme == std::string::npos ? 0 : scheme + 3;
-    const std::string host = url.substr(begin, url.find_first_of("/?#", begin) - begin);
+    const std::string host = url.substr(begin, url.find_first_of("/?#&=", begin) - begin);
     return host.substr(host.rfind('@') + 1);
 }
 

@@ -2,6 +2,8 @@
 
 #include "engine/Director.h"
 
+constexpr long LongestIdle = 3; // seconds until a connection isn't used again
+
 NetworkOperation::NetworkOperation() { thread = std::thread(&NetworkOperation::execute, this); }
 
 NetworkOperation::~NetworkOperation() { stop(); }
@@ -84,11 +86,23 @@ static size_t writeProxy(char* data, size_t size, size_t count, void* target) {
     return size * count;
 }
 
+/** libcurl sends a request again by itself when the server closes a connection that it has kept from the one
+ *  before. But a purchase may be done by then, and would be paid twice. */
+static int sendOnce(void* hasLeft, char*, char*, int, int) {
+    return std::exchange(*static_cast<bool*>(hasLeft), true) ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
+}
+
 int NetworkOperation::transfer(const std::string& target, std::string& body) {
     CURL* handle = connection.prepare(target, connectTimeout);
     if (!handle) return CURLE_FAILED_INIT;
     curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, totalTimeout);
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, writeProxy);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, &body);
-    return connection.perform([this] { return getStatus() == Stopping; });
+    bool hasLeft = false;
+    curl_easy_setopt(handle, CURLOPT_PREREQFUNCTION, sendOnce);
+    curl_easy_setopt(handle, CURLOPT_PREREQDATA, &hasLeft);
+    // Servers close what has been idle for some seconds, maybe just as the next request leaves.
+    curl_easy_setopt(handle, CURLOPT_MAXAGE_CONN, LongestIdle);
+    const int code = connection.perform([this] { return getStatus() == Stopping; });
+    return code == CURLE_ABORTED_BY_CALLBACK ? CURLE_GOT_NOTHING : code;
 }

@@ -37,7 +37,9 @@ Sent sendRequest(const char* format, unsigned marks, const std::vector<std::stri
     const Sent sent = marks & (chat | secondLogin | pay) ? net.sendAction(request, otherServer(marks))
                       : marks & noSession                ? net.sendAction(request)
                                                          : net.sendSidAction(request);
-    if (!(marks & quiet)) waitLayer.open();
+    if (marks & quiet) return sent;
+    net.awaitLatest();
+    waitLayer.open();
     return sent;
 }
 

@@ -15,14 +15,16 @@ std::string trimmed(std::string text, const char* atStart, const char* atEnd) {
     return text;
 }
 
+constexpr const char* Blanks = " \t\r"; // the last ends lines that were written on Windows
+
 /** The character before the "=" is part of the format and never of the key. */
 void readLine(std::string line, Texts& texts) {
-    line = trimmed(line.substr(0, line.find("//", line.rfind('"'))), " \t", ""); // a note behind the text
+    line = trimmed(line.substr(0, line.find("//", line.rfind('"'))), Blanks, ""); // a note behind the text
     size_t equals = line.find('=');
     if (equals == std::string::npos || equals == 0) return;
     if (line.find("/*") != std::string::npos || line.starts_with("//")) return;
-    std::string key = trimmed(trimmed(line.substr(0, equals - 1), " \t", " \t"), "\"", "\"");
-    std::string text = trimmed(trimmed(line.substr(equals + 1), " \t", " \t"), "\"", ";");
+    std::string key = trimmed(trimmed(line.substr(0, equals - 1), Blanks, Blanks), "\"", "\"");
+    std::string text = trimmed(trimmed(line.substr(equals + 1), Blanks, Blanks), "\"", ";");
     text = trimmed(text, "", "\"");
     if (!key.empty()) texts.emplace(key, Replace_all_distinct(text, "\\n", "\n"));
 }

@@ -91,7 +91,7 @@ void PartitionSelectView::addTexts() {
     shrinkToWidth(last, LastServerWidth)->setAnchor(0, 0.5f);
     last->setPosition(LastServerPlace);
 
-    auto* waiting = CCLabelExt::create(CCLocalizedString("TPS_ZZHQFQLB"), "Arial", 15);
+    auto* waiting = CCLabelExt::create("", "Arial", 15);
     waiting->setPosition(WaitingPlace);
     contentLayer->addChild(waiting, 1, Waiting);
 }
@@ -173,10 +173,15 @@ void PartitionSelectView::selectLine(int line) {
 void PartitionSelectView::askServer() {
     const int line = session().line;
     selectLine(line);
-    if (wantedTab == Recommended)
-        GameAction::Action21006(line);
-    else
-        GameAction::Action21005(CServerAreaList::instance()->partitions.at(wantedTab - 1).id, line);
+    if (wantedTab != Recommended)
+        return void(
+            GameAction::Action21005(CServerAreaList::instance()->partitions.at(wantedTab - 1).id, line));
+    inPlaceOfList("TPS_ZZHQFQLB");
+    GameAction::Action21006(line).orElse(this, [this] { inPlaceOfList("TPS_MEIYOULB"); });
+}
+
+void PartitionSelectView::inPlaceOfList(const std::string& key) {
+    if (auto* text = contentLayer->childByTag<CCLabelExt>(Waiting)) text->setText(CCLocalizedString(key));
 }
 
 bool PartitionSelectView::isWanted(const ByteArray& answer) const {

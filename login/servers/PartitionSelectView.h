@@ -48,6 +48,8 @@ private:
     /** Of all lists under way only the one for the latest choice counts. */
     bool isWanted(const ByteArray& answer) const;
     void askServer();
+    /** Says this until the first list is there. */
+    void inPlaceOfList(const std::string& key);
     void show(const std::vector<CServerInfo>& list);
     void reloadUI();
     void showMarks();

@@ -4,6 +4,7 @@
 #include "battle/teams/TeamGenral.h"
 #include "battle/teams/startTeamBattle.h"
 #include "core/data/HistoryData.h"
+#include "core/net/WaitLayer.h"
 #include "sample/server/teams.h"
 #include "sample/world/clock.h"
 #include "sample/world/stages.h"
@@ -248,6 +249,10 @@ TEST_F(TeamTest, TheRoomPollsAfterALostAnswerButNotUnderAFinger) {
     server.mishap(8706, {});
     me.part<sample::Progress>().teamTries() = 77;
     play("wait 20\nexpect \"77\"");
+    server.mishap(8706, {.delay = 1});
+    play("wait 20");
+    while (!hasSent(8706)) play("wait 0.1");
+    EXPECT_FALSE(waitLayer.isOpen()) << "or one poll after the other would keep the player waiting";
 }
 
 TEST_F(TeamTest, StartsASeriesOnceTheCoolDownIsOver) {

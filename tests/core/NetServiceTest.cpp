@@ -93,7 +93,7 @@ TEST(CentralServer, FollowsNetworkAndLine) {
     const std::pair<const char*, const char*> settings[] = {{"GAME_LANURL", "http://lan?"},
                                                             {"GAME_LANWTURL", "http://lanwt?"},
                                                             {"GAME_WANURL", "http://wan?"},
-                                                            {"GAME_WANWTURL", "http://wanwt?"}};
+                                                            {"GAME_WANWTURL", "http://wanwt"}};
     for (auto [name, value] : settings) setenv(name, value, 1);
     const struct {
         const char* netState;

@@ -41,7 +41,7 @@ std::vector<std::string> keysIn(std::string_view code) {
 TEST(Texts, ReadsTheTable) {
     const auto texts = readTexts("\"E_TISHI1\" = \"a\\nb\";\n"
                                  "\t\"E_TISHI1\"  =  \"the first one counts\";\n"
-                                 "\"URL\" = \"http://x\";\n"
+                                 "\"URL\" = \"http://x\";\r\n"
                                  "\"NOTED\" = \"x\"; // as on the button\n"
                                  "/* \"OLD\" = \"x\"; */\n"
                                  "  // \"OLDER\" = \"x\";\n"

@@ -11,9 +11,11 @@
 
 #include <chrono>
 #include <filesystem>
+#include <httplib.h>
 
 namespace {
 
+using namespace std::literals;
 using Clock = std::chrono::steady_clock;
 
 struct Row {
@@ -161,6 +163,37 @@ TEST_F(Transport, EveryFailureIsOnePacket) {
         EXPECT_EQ(valueOf(packet.request, "ActionId"), action);
         EXPECT_FALSE(net().busy());
     }
+}
+
+/** Answers the first request of each connection, and hangs up on the second once it has that. */
+class HangingUp : public httplib::Server {
+public:
+    std::atomic<int> requests = 0;
+
+private:
+    bool process_and_close_socket(socket_t socket) override {
+        constexpr std::string_view Answer = "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\n\x67\x12\0\0"sv;
+        char request[4096];
+        for (int i = 0; i < 2 && recv(socket, request, sizeof request, 0) > 0; ++i, ++requests)
+            if (i == 0) send(socket, Answer.data(), Answer.size(), MSG_NOSIGNAL);
+        return close(socket) == 0;
+    }
+};
+
+TEST_F(Transport, NoRequestLeavesTwice) {
+    HangingUp own;
+    const int port = own.bind_to_any_port("127.0.0.1");
+    std::thread thread([&] { own.listen_after_bind(); });
+    net().setServerURL("http://127.0.0.1:" + std::to_string(port) + "/?");
+    EXPECT_EQ(answerTo({{"ActionId", "4711"}}).tag, 4711);
+    ByteArray second = answerTo({{"ActionId", "4711"}});
+    EXPECT_EQ(second.tag, -1);
+    EXPECT_EQ(second.read_int(), CURLE_GOT_NOTHING);
+    EXPECT_EQ(own.requests, 2) << "the server may have done what was asked";
+    EXPECT_EQ(answerTo({{"ActionId", "4711"}}).tag, 4711);
+    NetService::purgeInstance(); // or the server waits for the open connection
+    own.stop();
+    thread.join();
 }
 
 TEST_F(Transport, OnlyTheGamesServerAnswers) {

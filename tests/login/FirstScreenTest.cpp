@@ -84,6 +84,20 @@ TEST_F(FirstScreenTest, TabAndServersChangeTogether) {
     EXPECT_EQ(ticked(), "水墨 线路一 ");
 }
 
+TEST_F(FirstScreenTest, AFirstListThatStaysAwayIsAskedForAgain) {
+    const std::string emptyMessage(6, '\0');
+    server.mishap(21006, {.body = emptyMessage});
+    start("one");
+    play(R"(expect "操作失败"
+            wait 4
+            expect "没有收到服务器列表")");
+    server.mishap(21006, {});
+    play(R"(tap "线路一"
+            settle
+            refuse "没有收到服务器列表"
+            expect "十二区 点睛")");
+}
+
 TEST_F(FirstScreenTest, CutFilesAndAnswersGiveWhatTheyHold) {
     const std::string lastServer("\x06\0二区\x03\0url", 13);
     write("QuHao.bin", lastServer);

@@ -142,6 +142,11 @@ TEST_F(ChatTest, OnlyTheLastAnswerEndsTheWaitAndPollsNever) {
     play("wait 0.5");
     EXPECT_TRUE(waitLayer.isOpen()) << "one answer has come, and the other one is awaited";
     play("settle");
+    GameAction::Action3401.quietly();
+    GameAction::Action4001(1, 0, 0);
+    play("wait 0.5");
+    EXPECT_FALSE(waitLayer.isOpen()) << "what a page asks for by itself may take longer";
+    play("settle");
     server.mishap(0, {.drop = true});
     EXPECT_TRUE(keepsWaiting(poll));
     play("refuse \"网络不给力\"");
