@@ -93,7 +93,6 @@ Sent NetService::sendAction(Pairs request, const std::string& address) {
     auto idle = std::ranges::find(operations, NetworkOperation::Idle, &NetworkOperation::getStatus);
     if (idle == operations.end()) idle = operations.insert(idle, std::make_unique<NetworkOperation>());
     std::rotate(idle, idle + 1, operations.end());
-    operations.back()->isAwaited = false;
     operations.back()->start(address + queryOf(pairs) + "&sign=" + signature, std::move(request));
     return operations.back()->sender = Sent::leaving();
 }
@@ -125,14 +124,8 @@ bool NetService::isTransferring() const {
            operations.end();
 }
 
-void NetService::awaitLatest() {
-    if (!operations.empty()) operations.back()->isAwaited = true;
-}
-
 bool NetService::isAwaited() const {
-    return std::ranges::any_of(operations, [](const auto& each) {
-        return each->isAwaited && each->getStatus() != NetworkOperation::Idle;
-    });
+    return std::ranges::any_of(operations, [](const auto& each) { return each->sender.isAwaited(); });
 }
 
 /** What may be shown of an address: neither a password in front of the host nor the request behind it, which

@@ -26,9 +26,7 @@ public:
     bool busy();
     /** Whether a transfer is under way. */
     bool isTransferring() const;
-    /** The player waits for the answer to what has just been sent. */
-    void awaitLatest();
-    /** Whether such a transfer is under way. */
+    /** Whether one is that the player waits for. */
     bool isAwaited() const;
 
     /** Goes to the central server of a line (0 telecom, 1 unicom) in the local or the open network, as the

@@ -40,8 +40,7 @@ public:
     /** The answer has been taken: ready for the next URL. */
     void rest();
 
-    Sent sender;            // who waits for the answer; the main thread's
-    bool isAwaited = false; // the player has to, under the wait layer; the main thread's
+    Sent sender; // who waits for the answer; the main thread's
 
 private:
     void execute();

@@ -18,6 +18,10 @@ Sent Sent::orElse(Trackable* owner, std::function<void()> function) const {
     return *this;
 }
 
+void Sent::keepWaiting() const {
+    if (wishes) wishes->isAwaited = true;
+}
+
 void Sent::answer(const ByteArray& packet) const {
     if (!wishes) return;
     const Wishes all = std::exchange(*wishes, {});

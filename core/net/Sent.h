@@ -40,6 +40,10 @@ public:
      * is the application's part. */
     Sent orElse(engine::Trackable* owner, std::function<void()> function) const;
 
+    /** The player has to wait for the answer, under the wait layer. */
+    void keepWaiting() const;
+    bool isAwaited() const { return wishes && wishes->isAwaited; }
+
     /** The network's part: the packet has come. */
     void answer(const ByteArray& packet) const;
 
@@ -50,6 +54,7 @@ private:
     };
     struct Wishes {
         std::vector<Wish> answered, failed;
+        bool isAwaited = false;
     };
     Sent whenAnswered(engine::Trackable* owner, std::function<void(ByteArray&)> call) const;
 

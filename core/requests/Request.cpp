@@ -38,7 +38,7 @@ Sent sendRequest(const char* format, unsigned marks, const std::vector<std::stri
                       : marks & noSession                ? net.sendAction(request)
                                                          : net.sendSidAction(request);
     if (marks & quiet) return sent;
-    net.awaitLatest();
+    sent.keepWaiting();
     waitLayer.open();
     return sent;
 }
