@@ -18,11 +18,13 @@ namespace GameAction {
 
 /** How a request departs from the usual way: to the game server, with the session id and the wait layer. */
 enum Mark : unsigned {
-    quiet = 1,       // without the wait layer
+    quiet = 1,       // without the wait layer, for what may be sent twice
     noSession = 2,   // before there is a session
     chat = 4,        // to the chat server
     secondLogin = 8, // to the second login server
     pay = 16,        // to the pay centre
+    repeated = 32,   // every few seconds: only its sender hears of a lost answer
+    unheard = 64,    // nor of a refusal
 };
 
 /** A text argument. A number is none, not even 0, which C++ would take for a null pointer. */
@@ -61,7 +63,7 @@ public:
     }
     /** Without the wait layer: for a page that asks again by itself. */
     Sent quietly(Arguments... arguments) const {
-        return sendRequest(format, marks | quiet, {written(arguments)...});
+        return sendRequest(format, marks | quiet | repeated, {written(arguments)...});
     }
 
 private:
