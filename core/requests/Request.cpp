@@ -34,7 +34,7 @@ static std::string otherServer(unsigned marks) {
 Sent sendRequest(const char* format, unsigned marks, const std::vector<std::string>& values) {
     NetService& net = *NetService::Instance();
     const Pairs request = filledIn(format, values);
-    const Delivery delivery = marks & quiet ? Delivery::Repeatable : Delivery::Once;
+    const Delivery delivery = marks & (quiet | harmless) ? Delivery::Repeatable : Delivery::Once;
     const Sent sent = marks & (chat | secondLogin | pay)
                           ? net.sendAction(request, delivery, otherServer(marks))
                       : marks & noSession ? net.sendAction(request, delivery)

@@ -18,13 +18,14 @@ namespace GameAction {
 
 /** How a request departs from the usual way: to the game server, with the session id and the wait layer. */
 enum Mark : unsigned {
-    quiet = 1,       // without the wait layer, for what may be sent twice
+    quiet = 1,       // without the wait layer
     noSession = 2,   // before there is a session
     chat = 4,        // to the chat server
     secondLogin = 8, // to the second login server
     pay = 16,        // to the pay centre
     repeated = 32,   // every few seconds: only its sender hears of a lost answer
     unheard = 64,    // nor of a refusal
+    harmless = 128,  // may arrive twice, as all quiet ones may
 };
 
 /** A text argument. A number is none, not even 0, which C++ would take for a null pointer. */

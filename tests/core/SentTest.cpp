@@ -35,13 +35,17 @@ protected:
         play("settle");
         return std::exchange(notes, "");
     }
-    /** What this asks is answered only after the next requests. */
-    void late(int action, const std::function<void()>& ask, const std::string& body = "") {
+    /** Until the server has got this, so that it answers what comes next later. */
+    void arrives(int action, const std::function<void()>& ask) {
         const Pairs request = {{"ActionId", std::to_string(action)}};
         while (server.sent(request)) continue;
-        server.mishap(action, {.delay = 0.3, .body = body});
         ask();
         while (!server.sent(request)) std::this_thread::yield();
+    }
+    /** The answer comes only after those to the next requests. */
+    void late(int action, const std::function<void()>& ask, const std::string& body = "") {
+        server.mishap(action, {.delay = 0.3, .body = body});
+        arrives(action, ask);
         server.mishap(action, {});
     }
     std::string notes;
@@ -95,8 +99,8 @@ TEST_F(SentTest, TheNewestQuestionCounts) {
     late(4001, [this] { asker.ask(0); });
     asker.ask(0);
     EXPECT_EQ(settled(), "13 ") << "the older answer has come last";
-    asker.ask(0);
-    asker.ask(0);
+    arrives(4001, [this] { asker.ask(0); });
+    late(4001, [this] { asker.ask(0); });
     EXPECT_EQ(settled(), "13 13 ") << "else a slow poll would never show anything";
 }
 
