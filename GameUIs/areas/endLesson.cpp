@@ -1,8 +1,11 @@
 #include "GameUIs/areas/endLesson.h"
 
+#include "GameUIs/areas/GuideSteps.h"
+#include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "SkeletonFramework/UIWrapper/SceneOrder.h"
 #include "core/data/CPublicData.h"
+#include "core/text/CCLocalizedString.h"
 
 void endLesson() {
     CPublicData& state = *CPublicData::instance();
@@ -11,6 +14,20 @@ void endLesson() {
     state.setGuideStoryType(0);
     state.setGuideBattleNeedContinue(false);
     BeginnersGuide::removeFlagAndArrow();
+}
+
+void pointAtClosing(Node* page) {
+    BeginnersGuide& guide = *BeginnersGuide::instance();
+    guide.setRectByButton(closeButtonAround(page));
+    guide.setTips(CCLocalizedString("GUIDE_TIPS_WANCHEN"));
+}
+
+void pointAtReward() {
+    DisplayPiece* handbook = UIViewControll::getTaskGuid();
+    if (!handbook) return;
+    BeginnersGuide& guide = *BeginnersGuide::instance();
+    guide.setRectTaskGuide(handbook->guideButton(0));
+    guide.setTips(CCLocalizedString("GUIDE_WIN"));
 }
 
 bool AreaHolder::init() {
