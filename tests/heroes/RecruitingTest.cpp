@@ -207,7 +207,10 @@ TEST_F(HeroHallTest, TheGuideLeadsThroughASummonOrEndsAtARefusal) {
     EXPECT_EQ(state.getGuideStepIndex(), 5);
     EXPECT_TRUE(state.getIsBeginGuider());
 
-    me.main.gold = 0;
+    goIn();
+    play("expect \"英雄卡到手了\"\ntap picture 60160"); // one card is enough
+
+    me.main.gold = RECUITCARD = 0;
     goIn();
     play(summon + "expect \"金币不足\"");
     EXPECT_FALSE(state.getIsBeginGuider());

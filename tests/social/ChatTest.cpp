@@ -1,6 +1,7 @@
 #include "sample/server/chat.h"
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
 #include "core/GameApplication.h"
@@ -286,6 +287,7 @@ TEST_F(ChatTest, TheBubbleEndsTheGuideButNotInABattle) {
     pressBubble();
     EXPECT_TRUE(state.getIsBeginGuider());
     state.setIsInBattle(false);
+    BeginnersGuide::instance()->setRectWithParent({{}, Director::DesignSize});
     pressBubble();
     play("sent ActionId=3102 ID=1015");
     EXPECT_FALSE(state.getIsBeginGuider());
