@@ -105,6 +105,7 @@ void RaidsSystem::reloadUI() {
     showRecords();
     if (!isGuided()) return;
     BeginnersGuide::instance()->setRectByButton(window->getCloseButton().get());
+    BeginnersGuide::instance()->setIsLesson();
     BeginnersGuide::instance()->setTips(CCLocalizedString("GUIDE_TIPS_WANCHEN"));
 }
 
@@ -221,6 +222,7 @@ void RaidsSystem::notifyCCModalLayerWillDimiss(CCModalLayer*) {
     if (DisplayPiece* handbook = UIViewControll::getTaskGuid()) {
         BeginnersGuide& guide = *BeginnersGuide::instance();
         guide.setRectTaskGuide(handbook->guideButton(0));
+        guide.setIsLesson();
         guide.setTips(CCLocalizedString("GUIDE_WIN"));
     }
 }
