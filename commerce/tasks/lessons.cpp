@@ -68,6 +68,7 @@ void resetLessons() {
     state.setGuideBattleAreasID(0);
     state.setGuidAdentData(0);
     state.setIsGuideWin(0);
+    state.setLastIsBattle(false); // that one was no lesson's
 }
 
 static void takeUp(const CBeginGuidInfo& lesson, int step) {
