@@ -236,8 +236,13 @@ TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
 }
 
 TEST_F(CityAndMapTest, CloudsAndBirdsWaitForThePlayer) {
+    // The clouds lie on the map, the birds on a layer of the window.
     const auto flier = [](int tag) {
-        return area().getSpriteByID(OwnCity)->sprite->parent()->childByTag(tag)->position();
+        std::vector<const Node*> layers = {area().getSpriteByID(OwnCity)->sprite->parent()};
+        for (const auto& control : area().parent()->children()) layers.push_back(control.get());
+        for (const Node* layer : layers)
+            if (const Node* found = layer->childByTag(tag)) return found->position();
+        return Point{};
     };
     const auto places = [&] { return std::vector{flier(1800), flier(1801), flier(1820), flier(1834)}; };
     enter(SceneId::WorldMap);

@@ -35,7 +35,8 @@ bool MainWorldScene::init() {
     setMiddlePos(true);
     addPlaces();
     setLevelLimit();
-    WorldAnimaView::instance()->setAnimation(true, background.get()); // below the names
+    // The clouds lie below the names. The birds cross the window, wherever the map is dragged.
+    WorldAnimaView::instance()->setAnimation(true, background.get(), putFixed(Node::create(), {}));
     ProcessLayer::instance(LongestWait);
     scheduleOnce(&MainWorldScene::pointGuide, Director::FrameInterval); // the map isn't on screen yet
     return true;
