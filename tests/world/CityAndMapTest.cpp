@@ -159,6 +159,15 @@ TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
     EXPECT_EQ(state().getCurInterface().tabIndex, 0);
 }
 
+TEST_F(CityAndMapTest, AFourthSignLeavesTheChatItsButton) {
+    CCutScreenData::instance()->exits.push_back({OwnCity, 0, 4001});
+    enter(OwnCity);
+    play("wait 1\ntap 15 15\nsettle");
+    EXPECT_EQ(state().getCurId(), OwnCity);
+    play("tap 70 20\nsettle");
+    EXPECT_EQ(state().getCurId(), 4001);
+}
+
 TEST_F(CityAndMapTest, HelpOpensOnce) {
     CMainSceneInfo::instance()->commerceHelp = 2;
     enter(OwnCity);
