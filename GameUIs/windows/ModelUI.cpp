@@ -193,6 +193,7 @@ void ModelUI::showRow(const CPageInfo& row) {
 void ModelUI::remember() const {
     CPublicData& state = *CPublicData::instance();
     state.setCurInterface(place);
+    state.setAdentMapId(0);
     state.setAdentMapLookface(0);
     state.setIsChallengeOthers(false);
     state.setLookZhanKuang(false);

@@ -1,5 +1,6 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/areas/startBattle.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "GameUIs/windows/Windows.h"
@@ -7,6 +8,8 @@
 #include "core/data/SharedValues.h"
 #include "core/findBy.h"
 #include "core/tables/WorldTables.h"
+#include "sample/world/fight.h"
+#include "sample/world/monsters.h"
 #include "sample/world/players.h"
 #include "tests/GameTest.h"
 
@@ -25,6 +28,15 @@ protected:
     void enter(int sceneId) {
         MainSceneController::instance()->replaceMainScene(sceneId, true);
         play("settle");
+    }
+    /** To its result. */
+    void fight() {
+        startBattle(
+            {sample::fight(lineupOf(player), {monster(sample::monsterKinds().front(), 5, 2)}, {}).battleId});
+        play(R"(expect "跳过"
+                settle
+                tap "跳过"
+                expect "回放")");
     }
     /** In place of all windows: these, which note their names. */
     void noteWindows(const std::vector<std::string>& names) {
@@ -143,9 +155,9 @@ TEST_F(CityAndMapTest, AGuideThatIsLeftEndsAtTheHandbook) {
 TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
     state().setCurInterface({.type = 1, .page = 5003, .interfaceId = 93, .tabIndex = 1, .name = "升级"});
     state().setAdentMapLookface(16001);
-    state().setLastIsBattle(true);
-    MainSceneController::instance()->replaceMainScene(OwnCity, true);
-    play("tap " + middleOf(5001));
+    const std::string building = middleOf(5001);
+    fight();
+    play("tap \"确定\"\ntap " + building);
     EXPECT_EQ(openPage(), 0);
     play("settle");
     EXPECT_EQ(openPage(), 5003);
@@ -227,6 +239,12 @@ TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
             settle
             expect "醉枫轩")");
     EXPECT_EQ(state().getCurId(), SecondCity);
+
+    enter(SceneId::WorldMap);
+    EXPECT_EQ(take(), "") << "the player has only had a look";
+    fight();
+    play("tap \"确定\"\nsettle");
+    EXPECT_EQ(take(), "adventures ");
 
     // The way to a task opens its area again, until the task is done.
     state().setIsTasking(true);

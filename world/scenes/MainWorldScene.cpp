@@ -163,7 +163,8 @@ void MainWorldScene::setLimitTouch(float) {
     ProcessLayer::freeInstance();
     const CPublicData& state = *CPublicData::instance();
     if (state.backToTower) return openWindow("tower");
-    if (state.getAdentMapId() == 0 || (state.getIsTasking() && !isTaskLeft())) return;
+    if (state.getAdentMapId() == 0) return;
+    if (state.getIsTasking() ? !isTaskLeft() : !state.getLastIsBattle()) return;
     setCutSceneID(state.getAdentMapId());
     Action5003(state.getAdentMapId());
 }
