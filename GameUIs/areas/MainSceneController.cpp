@@ -80,6 +80,7 @@ void MainSceneController::leaveArea() {
     closeFloating(SceneSwitches);
     UIViewControll::freeInstance();
     if (area) area->unInit();
+    if (areaId != SceneId::Battle) CPublicData::instance()->setLastIsBattle(false);
     area = nullptr;
     areaId = SceneId::None;
     Scene* scene = Director::instance().runningScene();

@@ -146,6 +146,15 @@ TEST_F(BuildingTest, AGuidedLessonOpensItsOwnBuildingAndMayBeLeftUnfinished) {
     EXPECT_FALSE(state().getIsBeginGuider());
 }
 
+TEST_F(BuildingTest, ATaskLeadsIntoItsBuildingFromAnyArea) {
+    MainSceneController::instance()->replaceMainScene(SceneId::WorldMap, false);
+    play("settle");
+    track();
+    play("settle\ntap \"进入\"\nsettle");
+    EXPECT_EQ(state().getCurInterface().page, Tower);
+    EXPECT_EQ(state().getCurId(), SceneId::WorldMap);
+}
+
 TEST_F(BuildingTest, OneLessonGoesOnInsideTheBuilding) {
     guide(47, Smithy);
     openWindow("building", Smithy);

@@ -21,8 +21,8 @@
 constexpr int RoleReply = 1005, LevelsReply = 5700;
 constexpr float Moment = 0.1f; // until all that follows from a change has happened
 
-constexpr int EffectZ = 1, RainZ = 1999; // over the buildings, below their names
-constexpr int Drops = 700;               // in the air at a time
+constexpr int RainZ = 1999; // over the buildings, below their names
+constexpr int Drops = 700;  // in the air at a time
 constexpr float FallTime = 1.5f;
 
 constexpr int GlowPictures = 100; // so much higher than the number of its building's picture
@@ -77,12 +77,8 @@ void CommerAreaScene::initBackGround() {
     const auto* scene = sceneRow(CPublicData::instance()->getCurId());
     if (!scene) return;
     loadMotherSprite(std::to_string(scene->sceneValue2), "jpg");
-    if (scene->sceneValue1) {
-        Sprite* effect = getCCSpriteByID(scene->sceneValue1);
-        effect->setAnchor(0, 1);
-        effect->setPosition(0, contentSize().height);
-        addChild(effect, EffectZ);
-    }
+    if (scene->sceneValue1)
+        putFixed(getCCSpriteByID(scene->sceneValue1), {0, contentSize().height})->setAnchor(0, 1);
     background->addChild(rainOver(background->contentSize()), RainZ);
 }
 
