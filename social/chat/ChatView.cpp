@@ -163,8 +163,10 @@ void ChatView::gameAction(float) {
     const int index = CChatMsgInfo::instance()->lastIndex;
     GameAction::Action30000(CMainSceneInfo::instance()->userId, polledChannels(), index)
         .then(this, [this, index](const ChatNews& news) {
-            // Of two polls that were under way together, the second would bring the same lines again.
-            if (isOpen() && index == CChatMsgInfo::instance()->lastIndex) heard(news);
+            if (!isOpen()) return;
+            // Of two polls that were under way together, the second brings the same lines again, and perhaps
+            // what the player has just said.
+            index == CChatMsgInfo::instance()->lastIndex ? heard(news) : gameAction();
         });
 }
 
