@@ -187,10 +187,13 @@ void TextureCache::removeAll() { textures.clear(); }
 
 // --- sheets
 
-/** The first numbers of a text such as "{{2,4},{30,20}}". */
-static std::array<float, 4> numbersOf(std::string text) {
+/** The numbers of texts such as "{{2,4},{30,20}}" or "1e-05". Sheets have three ways to name them, and lack the
+ *  keys of the other two. */
+static std::array<float, 4> numbersOf(const PropertyList& entry, std::initializer_list<const char*> keys) {
+    std::string text;
+    for (const char* key : keys) text += entry.text(key) + " ";
     std::ranges::replace_if(
-        text, [](char letter) { return !std::strchr("-.0123456789", letter); }, ' ');
+        text, [](char letter) { return !std::strchr("+-.0123456789eE", letter); }, ' ');
     std::istringstream rest(text);
     rest.imbue(std::locale::classic()); // with a point in every country
     std::array<float, 4> numbers{};
@@ -200,16 +203,16 @@ static std::array<float, 4> numbersOf(std::string text) {
 
 /** Sheets count in pixels. They may leave out a picture's transparent margins, and turn it to save room. */
 Frame* FrameCache::frameOf(Texture* texture, const PropertyList& entry) {
-    const auto frame = numbersOf(entry.text("frame"));
-    const auto offset = numbersOf(entry.text("offset"));
-    auto whole = numbersOf(entry.text("sourceSize"));
+    const auto frame = numbersOf(entry, {"frame", "textureRect", "x", "y", "width", "height"});
+    const auto offset = numbersOf(entry, {"offset", "spriteOffset", "offsetX", "offsetY"});
+    auto whole = numbersOf(entry, {"sourceSize", "spriteSourceSize", "originalWidth", "originalHeight"});
     const Size visible{frame[2], frame[3]};
     if (whole[0] == 0) whole = {visible.width, visible.height};
 
     const float points = 1 / texture->pixelsPerPoint();
     auto* result = new Frame;
     result->picture = texture;
-    result->turned = entry.flag("rotated");
+    result->turned = entry.flag("rotated") || entry.flag("textureRotated");
     result->area = Rect({frame[0], frame[1]}, result->turned ? Size{visible.height, visible.width} : visible)
                        .intersection({{}, texture->pixels()});
     result->whole = Size{whole[0], whole[1]} * points;

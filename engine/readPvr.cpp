@@ -20,10 +20,16 @@ struct Pixels {
     char newCode[9]; // the channels, then the bits of each
     SDL_PixelFormatEnum format;
 };
+static constexpr Uint8 AlphaCode = 0x1b;
 static constexpr Pixels Known[] = {
-    {0x10, "rgba\4\4\4\4", SDL_PIXELFORMAT_RGBA4444},   {0x11, "rgba\5\5\5\1", SDL_PIXELFORMAT_RGBA5551},
-    {0x12, "rgba\10\10\10\10", SDL_PIXELFORMAT_RGBA32}, {0x13, "rgb\0\5\6\5\0", SDL_PIXELFORMAT_RGB565},
-    {0x15, "rgb\0\10\10\10\0", SDL_PIXELFORMAT_RGB24},  {0x1a, "bgra\10\10\10\10", SDL_PIXELFORMAT_BGRA32},
+    {0x10, "rgba\4\4\4\4", SDL_PIXELFORMAT_RGBA4444},
+    {0x11, "rgba\5\5\5\1", SDL_PIXELFORMAT_RGBA5551},
+    {0x12, "rgba\10\10\10\10", SDL_PIXELFORMAT_RGBA32},
+    {0x13, "rgb\0\5\6\5\0", SDL_PIXELFORMAT_RGB565},
+    {0x15, "rgb\0\10\10\10\0", SDL_PIXELFORMAT_RGB24},
+    {0x1a, "bgra\10\10\10\10", SDL_PIXELFORMAT_BGRA32},
+    {0x16, "l\0\0\0\10\0\0\0", SDL_PIXELFORMAT_INDEX8},
+    {AlphaCode, "a\0\0\0\10\0\0\0", SDL_PIXELFORMAT_INDEX8},
 };
 
 static Uint32 numberAt(std::string_view file, size_t place) {
@@ -42,6 +48,16 @@ static void restoreColors(SDL_Surface& picture) {
     auto* bytes = static_cast<Uint8*>(picture.pixels);
     for (Uint8* pixel = bytes; pixel != bytes + size_t(picture.pitch) * picture.h; pixel += 4)
         for (int i = 0; i < 3 && pixel[3]; ++i) pixel[i] = Uint8(std::min(255, pixel[i] * 255 / pixel[3]));
+}
+
+/** Pixels of one byte are shades of grey, or of transparent black. */
+static void addShades(SDL_Surface& picture, bool isAlpha) {
+    SDL_Color shades[256];
+    for (int i = 0; i < 256; ++i) {
+        const Uint8 shade = Uint8(i);
+        shades[i] = isAlpha ? SDL_Color{0, 0, 0, shade} : SDL_Color{shade, shade, shade, 255};
+    }
+    SDL_SetPaletteColors(picture.format->palette, shades, 0, 256);
 }
 
 static Surface readPlain(std::string_view file) {
@@ -65,6 +81,7 @@ static Surface readPlain(std::string_view file) {
     const Surface stored(
         SDL_CreateRGBSurfaceWithFormatFrom(const_cast<char*>(file.data()) + start, int(width), int(height),
                                            SDL_BITSPERPIXEL(pixels->format), int(row), pixels->format));
+    if (pixels->format == SDL_PIXELFORMAT_INDEX8) addShades(*stored, pixels->oldCode == AlphaCode);
     Surface picture(SDL_ConvertSurfaceFormat(stored.get(), SDL_PIXELFORMAT_BGRA32, 0));
     constexpr Uint32 Multiplied = 2;
     if (picture && isNew && numberAt(file, 4) & Multiplied) restoreColors(*picture);

@@ -1,6 +1,7 @@
 #include "login/Login.h"
 
 #include "GameUIs/areas/AreaRegistry.h"
+#include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/Windows.h"
 #include "login/accounts/BingdingView.h"
 #include "login/accounts/ChangePSWView.h"
@@ -11,6 +12,7 @@
 
 void addLogin() {
     addAreas({{.id = SceneId::Password, .create = make<ChangePSWView>}});
+    addPages({{OwnPage::Account, make<BingdingView>}});
     addWindows({
         {"welcome", [](int) { Director::instance().replaceScene(FirstLoadView::scene()); }},
         {"servers", ServersSelectView::open},

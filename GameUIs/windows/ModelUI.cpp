@@ -1,9 +1,11 @@
 #include "GameUIs/windows/ModelUI.h"
 
 #include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/PageRegistry.h"
 #include "GameUIs/windows/WayBack.h"
 #include "core/data/CPublicData.h"
+#include "core/text/CCLocalizedString.h"
 
 #include <span>
 
@@ -45,12 +47,22 @@ std::vector<_PageFun> getPageFun(int type, int page, int level, int vip, bool op
     return tabs;
 }
 
+/** The account's page is the last of the mail window, though the server's table has no number for it. */
+static void addAccountTab(std::vector<_PageFun>& tabs) {
+    if (tabs.empty() || !findPage(OwnPage::Account)) return;
+    const int tabNo = tabs.back().pages.back().tabNo + 1;
+    tabs.push_back(
+        {.interfaceIds = {OwnPage::Account},
+         .pages = {{.title = CCLocalizedString("S_ZHBD"), .interfaceId = OwnPage::Account, .tabNo = tabNo}}});
+}
+
 // --- opening
 
 bool ModelUI::init(int type, int page, int interfaceId, bool restore, const std::string& name) {
     place = {type, page, interfaceId, 0, false, name};
     const CMainSceneInfo& player = *CMainSceneInfo::instance();
     tabs = getPageFun(type, page, player.level, player.vipLevel);
+    if (type == 2 && page == MenuWindow::Mail) addAccountTab(tabs);
     const int first = takeRestoredTab(restore);
     addStrip();
     show();
@@ -193,6 +205,7 @@ void ModelUI::showRow(const CPageInfo& row) {
 void ModelUI::remember() const {
     CPublicData& state = *CPublicData::instance();
     state.setCurInterface(place);
+    state.setAdentMapId(0);
     state.setAdentMapLookface(0);
     state.setIsChallengeOthers(false);
     state.setLookZhanKuang(false);

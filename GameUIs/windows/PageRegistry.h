@@ -25,9 +25,11 @@ private:
     std::function<void(ModelView&, const CPageInfo&)> call;
 };
 
-/** Pages that no row of the server's table names: they stand in `OtherUIModel`. Their numbers begin at 1001. */
+/** Pages that no row of the server's table names: they stand in `OtherUIModel`, and the account's behind the
+ *  mail. Their numbers begin at 1001. */
 namespace OwnPage {
-constexpr int Handbook = 1001, Cities = 1002, PetEquipment = 1003, StallSearch = 1004, Carts = 1005;
+constexpr int Handbook = 1001, Cities = 1002, PetEquipment = 1003, StallSearch = 1004, Carts = 1005,
+              Account = 1006;
 }
 
 /** A page that windows can show. The server's table names it by its interface id: 1 to 99 are taken, and a new

@@ -2,10 +2,11 @@
 
 #include "GameUIs/windows/ModelView.h"
 
-class PagedList;
+class BarePager;
+class RowTable;
 struct CampHistoryInfo;
 
-/** The past wars of the camps, page by page. */
+/** The past wars of the camps, page by page. The server says how many a page has, and they scroll. */
 class WarCampHistoryView : public ModelView {
 public:
     bool init() override;
@@ -13,5 +14,6 @@ public:
 
 private:
     void show(const CampHistoryInfo& history);
-    Weak<PagedList> list;
+    Weak<BarePager> pages;
+    Weak<RowTable> table;
 };

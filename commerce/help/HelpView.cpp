@@ -131,7 +131,10 @@ void HelpView::skipMap(int sceneId) {
     // The world map opens an adventure area: as the player arrives, or when it hears of the area's maps.
     state.setAdentMapId(sceneId);
     state.setAdentId(sceneId);
-    if (areas.getAreaId() != SceneId::WorldMap) return areas.replaceMainScene(SceneId::WorldMap, false);
+    if (areas.getAreaId() != SceneId::WorldMap) {
+        state.setIsTasking(true);
+        return areas.replaceMainScene(SceneId::WorldMap, false);
+    }
     if (ModelLayer* map = areas.getArea()) map->setCutSceneID(sceneId);
     GameAction::Action5003(sceneId);
 }

@@ -65,7 +65,7 @@ private:
 struct ErrandState {
     PROPERTY(int, TalkID, 0)
     PROPERTY(int, NpcID, 0)
-    PROPERTY(bool, IsTasking, false) // on the way to a task
+    PROPERTY(bool, IsTasking, false) // on the way to a task, or to an adventure area that the help names
     PROPERTY(int, TaskingQuestId, -1)
     PROPERTY(int, TaskTargetId, -1)
     PROPERTY(int, CurUserId, 0)     // the owner of the home land on screen
@@ -85,7 +85,7 @@ struct BattleState {
     bool backToTower = false;       // the world map opens the tower again
 
     PROPERTY(bool, IsInBattle, false)
-    PROPERTY(bool, LastIsBattle, false) // the player comes from one
+    PROPERTY(bool, LastIsBattle, false) // the player comes from one, and hasn't gone on to another area
     PROPERTY(bool, IsJump, false)       // it may be skipped at once
     PROPERTY(bool, IsAddSpeed, false)
     // It was started from a window, which then opens again.

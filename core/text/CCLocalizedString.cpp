@@ -19,9 +19,11 @@ constexpr const char* Blanks = " \t\r"; // the last ends lines that were written
 
 /** The character before the "=" is part of the format and never of the key. */
 void readLine(std::string line, Texts& texts) {
-    line = trimmed(line.substr(0, line.find("//", line.rfind('"'))), Blanks, ""); // a note behind the text
-    size_t equals = line.find('=');
-    if (equals == std::string::npos || equals == 0) return;
+    line = trimmed(line, Blanks, "");
+    const size_t equals = line.find('=');
+    if (equals == line.npos || equals == 0) return;
+    const size_t end = line.find("\";", line.find('"', equals) + 1); // a note may follow
+    line = line.substr(0, end != line.npos ? end + 1 : line.find("//", std::max(equals, line.rfind('"'))));
     if (line.find("/*") != std::string::npos || line.starts_with("//")) return;
     std::string key = trimmed(trimmed(line.substr(0, equals - 1), Blanks, Blanks), "\"", "\"");
     std::string text = trimmed(trimmed(line.substr(equals + 1), Blanks, Blanks), "\"", ";");

@@ -27,6 +27,7 @@ constexpr struct {
 // Titles go by a type's place in the list, colours by its id.
 constexpr const char* TypeTitles[] = {"S_X_PTPY", "S_X_JQPY", "S_X_BJPY", "S_X_HJPY", "S_X_ZZPY"};
 constexpr Point FirstType{125, 70}, TypeStep{150, -20};
+constexpr float CostWidths[] = {76, 60}; // up to the next box, and to the page's edge
 constexpr Color PremiumCost{255, 215, 0};
 constexpr struct TypeLook {
     int typeId;
@@ -37,13 +38,14 @@ constexpr struct TypeLook {
                  {4, TextColor::Green, PremiumCost},
                  {5, Orange, PremiumCost}};
 
-enum Moment { CanRoll, Rolling, CanSave, Saved, Closed };
+enum Moment { CanRoll, Rolling, CanSave, Saved, NotSaved, Closed };
 constexpr int CultureGuide = 6;
 const GuideStep Steps[] = {
     {{CultureGuide}, CanRoll, 2, Guide::Control},
     {{CultureGuide}, Rolling, 2, Guide::Nothing},
     {{CultureGuide}, CanSave, 3, Guide::Control},
     {{CultureGuide}, Saved, 4, Guide::CloseButton, Guide::Report},
+    {{CultureGuide}, NotSaved, Guide::SameStep, Guide::Nothing, Guide::Unmark},
     {{CultureGuide}, Closed, 5, Guide::Handbook, Guide::End},
 };
 
@@ -139,7 +141,7 @@ void CulTureView::showTypes() {
         type->setDelegate(static_cast<CSwitchButtonDelegate*>(this));
         if (const TypeLook* look = findBy(TypeLooks, &TypeLook::typeId, culture.types[i].typeId)) {
             type->setLabelColor(look->title);
-            type->addLabelAndColor(culture.types[i].costText, look->cost);
+            type->addLabelAndColor(culture.types[i].costText, look->cost, CostWidths[i % 2]);
         }
     }
 }
@@ -168,8 +170,10 @@ void CulTureView::decide(Decision decision) {
     if (!heroId()) return;
     GameAction::Action5402(heroId(), decision).then(this, [this, decision](const StatusMessage& result) {
         if (result.status == 0) notify(result.message);
-        if (result.status == 1 && decision == Cancel) UIViewControll::updataAllData();
+        const bool isDone = result.status == 1;
+        if (isDone && decision == Cancel) UIViewControll::updataAllData();
+        if (decision == Save && !hasLearnt)
+            hasLearnt = guideAt(this, Steps, isDone ? Saved : NotSaved) && isDone;
         reload();
     });
-    if (decision == Save && !hasLearnt) hasLearnt = guideAt(this, Steps, Saved);
 }

@@ -24,7 +24,18 @@ constexpr int EverythingWorn = 0; // in place of an item's id
 constexpr int LineupButton = 2;   // of the side menu
 
 namespace {
-enum Moment { Listed, CardListed, CardMissing, CardShown, CardUsed, ExpandAsked, Expanded, Refused, Closed };
+enum Moment {
+    Listed,
+    CardListed,
+    CardMissing,
+    CardShown,
+    CardUsed,
+    CardRefused,
+    ExpandAsked,
+    Expanded,
+    Refused,
+    Closed
+};
 constexpr int ExpandGuide = 20, CardGuide = 12, SummonsGuide = 46;
 const GuideStep Steps[] = {
     {{ExpandGuide}, Listed, 2, Guide::Control},
@@ -34,9 +45,10 @@ const GuideStep Steps[] = {
     {{ExpandGuide}, Closed, 5, Guide::Handbook, Guide::End},
 
     {{CardGuide, SummonsGuide}, CardListed, 6, Guide::Control},
-    {{CardGuide, SummonsGuide}, CardMissing, Guide::SameStep, Guide::Nothing},
+    {{CardGuide, SummonsGuide}, CardMissing, 8, Guide::CloseButton, Guide::Report},
     {{CardGuide, SummonsGuide}, CardShown, 7, Guide::BrightControl},
     {{CardGuide, SummonsGuide}, CardUsed, 8, Guide::CloseButton, Guide::Report},
+    {{CardGuide, SummonsGuide}, CardRefused, Guide::SameStep, Guide::Nothing, Guide::Unmark},
     {{CardGuide}, Closed, Guide::SameStep, Guide::Handbook, Guide::End},
     {{SummonsGuide}, Closed, 9, Guide::Control},
 };
@@ -135,7 +147,7 @@ void PackLayer::reopenPackage() {
 
 void PackLayer::guideOn() {
     guideAt(this, Steps, Listed, expandButton);
-    if (cardUsed) return;
+    if (cardUsed || !isGuiding({CardGuide, SummonsGuide})) return;
     // The lesson of cards has no summons before it, so any card will do where the summoned one is gone.
     GoodsIcon* card = nullptr;
     for (const Ref<GoodsIcon>& icon : grid->icons()) {
@@ -143,7 +155,10 @@ void PackLayer::guideOn() {
         if (icon->goodsTypeId == RECUITCARD) return void(guideAt(this, Steps, CardListed, icon));
         if (!card && isGuiding({CardGuide})) card = icon;
     }
-    guideAt(this, Steps, card ? CardListed : CardMissing, card);
+    if (card) return void(guideAt(this, Steps, CardListed, card));
+    if (bag.pageIndex + 1 < bag.pageCount) return grid->jumpTo(bag.pageIndex + 2); // counts from 1
+    cardUsed = true;
+    guideAt(this, Steps, CardMissing);
 }
 
 /** A refusal of these needs no words: the player sees that all is as it was. */
@@ -157,11 +172,11 @@ void PackLayer::changed(const StatusMessage& result) {
 }
 
 void PackLayer::cardWasUsed(const CardUseResult& result) {
-    if (result.status != 1 && result.isSilent) return reload(); // the card may be gone all the same
-    cardUsed = true;
-    notify(resultText(result.status == 1, result.message));
-    guideAt(this, Steps, CardUsed);
-    reload();
+    const bool isDone = result.status == 1;
+    if (isDone || !result.isSilent) notify(resultText(isDone, result.message));
+    cardUsed |= isDone;
+    guideAt(this, Steps, isDone ? CardUsed : CardRefused);
+    reload(); // the card may be gone all the same
 }
 
 // --- what the player does: a tap

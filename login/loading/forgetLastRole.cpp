@@ -36,7 +36,7 @@ void forgetLastRole() {
     history.fightList.clear();
     history.bossMessage.clear();
 
-    USERID = CityLv = bossKind = FATypeID = RECUITCARD = 0;
+    USERID = CityLv = FATypeID = RECUITCARD = 0;
     strExtern.clear();
 
     if (isSameRole()) return; // what it has chosen still holds

@@ -111,6 +111,22 @@ TEST_F(CampWarTest, AWarThatIsOverComesIntoTheHistory) {
     play("tap \"历史\"\nsettle\nsent ActionId=3103 ID=0\nexpect \"第13次阵营战\"");
 }
 
+TEST_F(CampWarTest, EveryWarOfTheHistoryCanBeReached) {
+    CampHistoryInfo history{.pageCount = 2};
+    for (int war = 1; war <= 8; ++war) history.wars.push_back({.title = "战事" + std::to_string(war)});
+    answer(3103, history);
+    open();
+    play(R"(tap "历史"
+            settle
+            expect "战事1"
+            refuse "战事8"
+            drag 200 80 200 260 0.5
+            settle
+            expect "战事8"
+            tap picture 60155 2
+            sent ActionId=3103 ID=1)");
+}
+
 TEST_F(CampWarTest, TheHistorySaysNothingOfTheGuide) {
     UIViewControll::instance();
     CampHistoryInfo history;

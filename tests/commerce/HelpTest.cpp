@@ -103,6 +103,17 @@ TEST_F(HelpTest, LinksLeadToACityAndFromTheWorldMapToAnAdventure) {
             refuse "材料出处")");
     EXPECT_EQ(MainSceneController::instance()->getArea()->getCutSceneID(), 6003);
     EXPECT_TRUE(CPublicData::instance()->getIsModalShow());
+
+    MainSceneController::instance()->replaceMainScene(2015, false); // from where the map comes first
+    play(R"(settle
+            open help 52
+            settle
+            tap "材料出处"
+            settle
+            tap "听竹林"
+            settle
+            sent ActionId=5003 TransmitID=6003
+            expect "万籁谷")");
 }
 
 TEST_F(HelpTest, TheGuideMarksATabOnlyForItsFeatureAndLetsGoOfIt) {

@@ -43,6 +43,8 @@ TEST(Texts, ReadsTheTable) {
                                  "\t\"E_TISHI1\"  =  \"the first one counts\";\n"
                                  "\"URL\" = \"http://x\";\r\n"
                                  "\"NOTED\" = \"x\"; // as on the button\n"
+                                 "\"QUOTED\" = \"x\"; // not \"y\"; \n"
+                                 "\"OPEN\" = \"x\"\n"
                                  "/* \"OLD\" = \"x\"; */\n"
                                  "  // \"OLDER\" = \"x\";\n"
                                  "ABC=\"x\";\n"
@@ -51,7 +53,8 @@ TEST(Texts, ReadsTheTable) {
                                  "no entry\n"
                                  "\"EQUALS\" = \"1 = 1; 100%\";\n");
     const std::map<std::string, std::string> expected = {
-        {"E_TISHI1", "a\nb"}, {"URL", "http://x"}, {"NOTED", "x"}, {"AB", "x"}, {"EQUALS", "1 = 1; 100%"}};
+        {"E_TISHI1", "a\nb"}, {"URL", "http://x"}, {"NOTED", "x"},           {"QUOTED", "x"},
+        {"OPEN", "x"},        {"AB", "x"},         {"EQUALS", "1 = 1; 100%"}};
     EXPECT_EQ(texts, expected);
 }
 

@@ -53,6 +53,8 @@ TEST(Pvr, ReadsAllPlainFormatsOfBothHeaders) {
         {0x13, "72 67 62 00 05 06 05 00", "00 F8", 0xffff0000},
         {0x15, "72 67 62 00 08 08 08 00", "FF 88 00", 0xffff8800},
         {0x1a, "62 67 72 61 08 08 08 08", "00 88 FF 80", 0x80ff8800},
+        {0x16, "6C 00 00 00 08 00 00 00", "88", 0xff888888},
+        {0x1b, "61 00 00 00 08 00 00 00", "80", 0x80000000},
     };
     for (const auto& c : cases) {
         const std::string one = bytes(c.pixel), none(one.size(), '\0');

@@ -200,6 +200,11 @@ TEST_F(GuildDoingsTest, TheFiveElementsArePolledOnlyWhileOpenAndOnShow) {
     agree();
     EXPECT_EQ(timber(), 3);
     EXPECT_TRUE(polls());
+    answer(2822, CFiveDropData{{47101, "某", 2}});
+    EXPECT_TRUE(polls());
+    play("expect \"未开启\"");
+    EXPECT_TRUE(polls()) << "somebody may open them again";
+    server.mishap(2822, {});
     tap("技能");
     EXPECT_FALSE(polls());
     tap("活动");
@@ -268,7 +273,7 @@ TEST_F(GuildDoingsTest, ALostAnswerAtTheEndOfACountdownIsAskedForAgain) {
         tap(name);
         ASSERT_TRUE(hasSent(action));
         server.mishap(action, {.drop = true});
-        play("wait 5\nsettle\ntap \"忽 略\"");
+        play("wait 5\nsettle\nrefuse \"亲，您当前网络不给力哦\"");
         ASSERT_TRUE(hasSent(action));
         server.mishap(action, {});
         play("wait 11");

@@ -1,6 +1,7 @@
 #include "sample/server/chat.h"
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
 #include "core/GameApplication.h"
@@ -134,11 +135,12 @@ TEST_F(ChatTest, ClearedLinesDoNotComeBack) {
     play("refuse \"沈砚\"");
 }
 
-TEST_F(ChatTest, TwoPollsUnderWayBringALineOnce) {
+TEST_F(ChatTest, TwoPollsUnderWayBringALineOnceAndThePlayersOwnAtOnce) {
     log.say(901, World, "早");
     server.mishap(30000, {.delay = 1.5});
     play("tap picture 60420");
     say("好");
+    play("expect \"江有汜：好\"");
     EXPECT_EQ(std::ranges::count(CChatMsgInfo::instance()->messages, "早", &CChatMsgDetail::content), 1);
 }
 
@@ -306,6 +308,7 @@ TEST_F(ChatTest, TheBubbleEndsTheGuideButNotInABattle) {
     pressBubble();
     EXPECT_TRUE(state.getIsBeginGuider());
     state.setIsInBattle(false);
+    BeginnersGuide::instance()->setRectWithParent({{}, Director::DesignSize});
     pressBubble();
     play("sent ActionId=3102 ID=1015");
     EXPECT_FALSE(state.getIsBeginGuider());
@@ -323,8 +326,9 @@ TEST_F(ChatTest, TheLoudspeakerRunsTheLatestFirstAndGoesOnInTheNextArea) {
 
     shout({{"", "丁", "D", 1}, {"", "戊", "E", 1}});
     shout({});
+    shout({{"", "己", "F", 0}});
     EXPECT_TRUE(hasHorn());
-    play("wait 19");
+    play("expect \"【戊】:E\"\nwait 19");
     EXPECT_FALSE(hasHorn());
 }
 

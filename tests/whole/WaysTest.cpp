@@ -63,6 +63,7 @@ const Taps PageWays[] = {
     {text("飞鸢驿"), Enter},
     {text("集雅街"), text("长风驿"), text("青萝关")},
     {text("集雅街"), text("分类搜索")},
+    {picture(60329), text("账号绑定")},
 };
 
 /** The plots of the home land lead to planting, which `home.play` tries, and nothing to the pets' equipment or to

@@ -1,4 +1,5 @@
 #include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/Windows.h"
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
@@ -30,6 +31,7 @@ protected:
         state().setIsBeginGuider(true);
         state().setGuideIndex(index);
         state().setGuideBuildID(building);
+        BeginnersGuide::instance()->setRectWithParent({{}, Director::DesignSize});
     }
     /** As the handbook does for "raise the tower to level 3". */
     void track() {
@@ -142,6 +144,15 @@ TEST_F(BuildingTest, AGuidedLessonOpensItsOwnBuildingAndMayBeLeftUnfinished) {
             tap picture 60160
             expect "目标还没有完成")");
     EXPECT_FALSE(state().getIsBeginGuider());
+}
+
+TEST_F(BuildingTest, ATaskLeadsIntoItsBuildingFromAnyArea) {
+    MainSceneController::instance()->replaceMainScene(SceneId::WorldMap, false);
+    play("settle");
+    track();
+    play("settle\ntap \"进入\"\nsettle");
+    EXPECT_EQ(state().getCurInterface().page, Tower);
+    EXPECT_EQ(state().getCurId(), SceneId::WorldMap);
 }
 
 TEST_F(BuildingTest, OneLessonGoesOnInsideTheBuilding) {

@@ -1,5 +1,7 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/areas/startBattle.h"
+#include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "GameUIs/windows/Windows.h"
@@ -7,6 +9,8 @@
 #include "core/data/SharedValues.h"
 #include "core/findBy.h"
 #include "core/tables/WorldTables.h"
+#include "sample/world/fight.h"
+#include "sample/world/monsters.h"
 #include "sample/world/players.h"
 #include "tests/GameTest.h"
 
@@ -25,6 +29,15 @@ protected:
     void enter(int sceneId) {
         MainSceneController::instance()->replaceMainScene(sceneId, true);
         play("settle");
+    }
+    /** To its result. */
+    void fight() {
+        startBattle(
+            {sample::fight(lineupOf(player), {monster(sample::monsterKinds().front(), 5, 2)}, {}).battleId});
+        play(R"(expect "跳过"
+                settle
+                tap "跳过"
+                expect "回放")");
     }
     /** In place of all windows: these, which note their names. */
     void noteWindows(const std::vector<std::string>& names) {
@@ -104,6 +117,7 @@ TEST_F(CityAndMapTest, TheGuideLeadsEveryTapToItsBuilding) {
     state().setIsBeginGuider(true);
     state().setGuideBuildID(5003);
     state().setGuideIndex(16);
+    BeginnersGuide::instance()->setRectWithParent({{}, Director::DesignSize});
     play("drag " + middleOf(5001) + " " + middleOf(5001, {30, 0}) + " 0.1\nsettle");
     EXPECT_EQ(openPage(), 5003);
     EXPECT_EQ(state().getCurInterface().tabIndex, 1);
@@ -112,7 +126,7 @@ TEST_F(CityAndMapTest, TheGuideLeadsEveryTapToItsBuilding) {
 }
 
 TEST_F(CityAndMapTest, ALessonThatWasLeftHalfWayLetsGoOfTheCity) {
-    for (const auto& [building, step] : {std::pair{0, 1}, {5003, 2}}) {
+    for (const auto& [building, step] : {std::pair{0, 1}, {5003, 2}, {5003, 1}}) {
         state().setIsBeginGuider(true);
         state().setGuideBuildID(building);
         state().setGuideStepIndex(step);
@@ -143,9 +157,9 @@ TEST_F(CityAndMapTest, AGuideThatIsLeftEndsAtTheHandbook) {
 TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
     state().setCurInterface({.type = 1, .page = 5003, .interfaceId = 93, .tabIndex = 1, .name = "升级"});
     state().setAdentMapLookface(16001);
-    state().setLastIsBattle(true);
-    MainSceneController::instance()->replaceMainScene(OwnCity, true);
-    play("tap " + middleOf(5001));
+    const std::string building = middleOf(5001);
+    fight();
+    play("tap \"确定\"\ntap " + building);
     EXPECT_EQ(openPage(), 0);
     play("settle");
     EXPECT_EQ(openPage(), 5003);
@@ -157,6 +171,15 @@ TEST_F(CityAndMapTest, ThePlayerComesBackToTheWindowThatLedIntoABattle) {
             tap "进入"
             settle)");
     EXPECT_EQ(state().getCurInterface().tabIndex, 0);
+}
+
+TEST_F(CityAndMapTest, AFourthSignLeavesTheChatItsButton) {
+    CCutScreenData::instance()->exits.push_back({OwnCity, 0, 4001});
+    enter(OwnCity);
+    play("wait 1\ntap 15 15\nsettle");
+    EXPECT_EQ(state().getCurId(), OwnCity);
+    play("tap 70 20\nsettle");
+    EXPECT_EQ(state().getCurId(), 4001);
 }
 
 TEST_F(CityAndMapTest, HelpOpensOnce) {
@@ -219,6 +242,12 @@ TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
             expect "醉枫轩")");
     EXPECT_EQ(state().getCurId(), SecondCity);
 
+    enter(SceneId::WorldMap);
+    EXPECT_EQ(take(), "") << "the player has only had a look";
+    fight();
+    play("tap \"确定\"\nsettle");
+    EXPECT_EQ(take(), "adventures ");
+
     // The way to a task opens its area again, until the task is done.
     state().setIsTasking(true);
     state().setTaskingQuestId(101);
@@ -236,8 +265,13 @@ TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
 }
 
 TEST_F(CityAndMapTest, CloudsAndBirdsWaitForThePlayer) {
+    // The clouds lie on the map, the birds on a layer of the window.
     const auto flier = [](int tag) {
-        return area().getSpriteByID(OwnCity)->sprite->parent()->childByTag(tag)->position();
+        std::vector<const Node*> layers = {area().getSpriteByID(OwnCity)->sprite->parent()};
+        for (const auto& control : area().parent()->children()) layers.push_back(control.get());
+        for (const Node* layer : layers)
+            if (const Node* found = layer->childByTag(tag)) return found->position();
+        return Point{};
     };
     const auto places = [&] { return std::vector{flier(1800), flier(1801), flier(1820), flier(1834)}; };
     enter(SceneId::WorldMap);

@@ -11,6 +11,7 @@ using Guide = CityArrival::Guide;
 TEST(CityArrival, GoesByWhatTheClientStateSays) {
     using State = CPublicData;
     constexpr int BattleFeature = 5, OtherFeature = 2, Defeat = 1;
+    const auto walk = [](State& s) { s.setLastIsBattle(false); };
     const auto adventure = [](State& s) { s.setAdentMapLookface(16001); };
     const auto challenge = [](State& s) { s.setIsChallengeOthers(true); };
     const auto report = [](State& s) { s.setLookZhanKuang(true); };
@@ -32,6 +33,7 @@ TEST(CityArrival, GoesByWhatTheClientStateSays) {
     } cases[] = {
         {"from nowhere", {}, {}},
         {"from an adventure", {adventure}, {.reopensWindow = true}},
+        {"from a walk, after a look at an adventure", {walk, adventure}, {}},
         {"from a challenge", {challenge}, {.reopensWindow = true}},
         {"from a report", {report}, {.reopensWindow = true}},
         {"a lost adventure", {adventure, defeat}, {.guide = Guide::ends}},
@@ -56,6 +58,7 @@ TEST(CityArrival, GoesByWhatTheClientStateSays) {
     };
     for (const auto& [name, parts, expected] : cases) {
         State state;
+        state.setLastIsBattle(true);
         for (const auto& part : parts) part(state);
         EXPECT_EQ(cityArrival({}, state), expected) << name;
     }

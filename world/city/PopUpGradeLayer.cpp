@@ -6,6 +6,8 @@
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/guide/TaskTab.h"
 #include "GameUIs/messages/Exchange.h"
+#include "GameUIs/windows/ModelUI.h"
+#include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/WorldRequests.h"
@@ -193,7 +195,12 @@ void PopUpGradeLayer::addTimeLimt() { exchange(this, GameAction::Action5704, &Po
 void PopUpGradeLayer::enterBuild() {
     guideAt(this, Steps, Entered);
     modal->dimiss();
-    if (const auto city = getDelegate()) city->didEnterBuildDelegate(this, buildId);
+    if (const auto city = getDelegate()) return city->didEnterBuildDelegate(this, buildId);
+    // A task leads here from any area.
+    if (isStation(buildId))
+        openWindow("cities");
+    else
+        make<ModelUI>(1, buildId);
 }
 
 void PopUpGradeLayer::notifyCCModalLayerWillDimiss(CCModalLayer*) {

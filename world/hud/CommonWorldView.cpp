@@ -1,13 +1,13 @@
 #include "world/hud/CommonWorldView.h"
 
 #include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/areas/endLesson.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "core/data/CPublicData.h"
-#include "core/data/SharedValues.h"
 #include "core/findBy.h"
 #include "core/tables/SceneType.h"
 #include "core/tables/WorldTables.h"
@@ -19,10 +19,7 @@ static void open() {
     make<ModelUI>(2, page);
 }
 
-static void openWorldBoss() {
-    bossKind = 0;
-    MainSceneController::instance()->replaceMainScene(SceneId::WorldBoss, false);
-}
+static void openWorldBoss() { MainSceneController::instance()->replaceMainScene(SceneId::WorldBoss, false); }
 
 static void openHelp() {
     auto* help = make<ModelUI>(2, MenuWindow::Help);
@@ -127,6 +124,7 @@ void CommonWorldView::addFeature(int which) {
 
 void CommonWorldView::btnEvent(int which) {
     if (!buttons[which].lock) return Features[which].open();
+    if (CPublicData::instance()->getIsBeginGuider()) endLesson(); // it would lead here again and again
     const std::optional<int> level = unlockLevel(which);
     notify(strFormat(CCLocalizedString(level ? Features[which].lockedText : NotOpenYet), level.value_or(0)));
 }

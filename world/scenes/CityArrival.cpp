@@ -45,6 +45,7 @@ CityArrival cityArrival(const CMainSceneInfo& player, const CPublicData& state) 
 
     if (isGuided && goesOn) arrival.guideStep = state.getIsBeginGuider() ? 1 : 0;
     arrival.reopensWindow =
-        state.getAdentMapLookface() != 0 || state.getIsChallengeOthers() || state.getIsLookZhanKuang();
+        state.getLastIsBattle() &&
+        (state.getAdentMapLookface() != 0 || state.getIsChallengeOthers() || state.getIsLookZhanKuang());
     return arrival;
 }

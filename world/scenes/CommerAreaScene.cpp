@@ -2,6 +2,7 @@
 
 #include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/areas/endLesson.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
@@ -20,8 +21,8 @@
 constexpr int RoleReply = 1005, LevelsReply = 5700;
 constexpr float Moment = 0.1f; // until all that follows from a change has happened
 
-constexpr int EffectZ = 1, RainZ = 1999; // over the buildings, below their names
-constexpr int Drops = 700;               // in the air at a time
+constexpr int RainZ = 1999; // over the buildings, below their names
+constexpr int Drops = 700;  // in the air at a time
 constexpr float FallTime = 1.5f;
 
 constexpr int GlowPictures = 100; // so much higher than the number of its building's picture
@@ -60,23 +61,6 @@ static Particles* rainOver(Size ground) {
     return rain;
 }
 
-static void endGuide() {
-    CPublicData& state = *CPublicData::instance();
-    state.setGuideZhuiZong(false);
-    state.setGuideStoryType(0);
-    state.setIsBeginGuider(false);
-    state.setGuideBattleNeedContinue(false);
-    BeginnersGuide::removeFlagAndArrow();
-}
-
-/** The player has closed a lesson's window half way: nothing is marked, and no building is waiting for a tap. */
-static bool isGuideAbandoned() {
-    const CPublicData& state = *CPublicData::instance();
-    const BeginnersGuide* guide = BeginnersGuide::find();
-    if (!state.getIsBeginGuider() || state.getLastIsBattle() || (guide && guide->mark())) return false;
-    return state.getGuideBuildID() == 0 || state.getGuideStepIndex() > 1;
-}
-
 // --- building the city
 
 bool CommerAreaScene::init() {
@@ -93,12 +77,8 @@ void CommerAreaScene::initBackGround() {
     const auto* scene = sceneRow(CPublicData::instance()->getCurId());
     if (!scene) return;
     loadMotherSprite(std::to_string(scene->sceneValue2), "jpg");
-    if (scene->sceneValue1) {
-        Sprite* effect = getCCSpriteByID(scene->sceneValue1);
-        effect->setAnchor(0, 1);
-        effect->setPosition(0, contentSize().height);
-        addChild(effect, EffectZ);
-    }
+    if (scene->sceneValue1)
+        putFixed(getCCSpriteByID(scene->sceneValue1), {0, contentSize().height})->setAnchor(0, 1);
     background->addChild(rainOver(background->contentSize()), RainZ);
 }
 
@@ -127,11 +107,13 @@ void CommerAreaScene::arrive(float) {
     state.setCreateRoleNeedBeginGuide(false);
     if (arrival.guide == CityArrival::Guide::unmarks) BeginnersGuide::removeFlagAndArrow();
     if (arrival.guide == CityArrival::Guide::ends || arrival.guide == CityArrival::Guide::endsAtTask)
-        endGuide();
+        endLesson();
     if (arrival.guide == CityArrival::Guide::endsAtTask) {
         state.setGuideStepIndex(-1);
-        if (DisplayPiece* handbook = UIViewControll::getTaskGuid())
+        if (DisplayPiece* handbook = UIViewControll::getTaskGuid()) {
             BeginnersGuide::instance()->setRectTaskGuide(handbook->guideButton(0));
+            BeginnersGuide::instance()->setIsLesson();
+        }
     }
     if (arrival.guideStep) state.setGuideStepIndex(*arrival.guideStep);
     if (arrival.reopensWindow && state.getCurInterface().interfaceId != 0)
@@ -190,11 +172,6 @@ Rect CommerAreaScene::touchArea(const _ModelLayerSprite& building) const {
     return picture;
 }
 
-void CommerAreaScene::clickBeginAction(Point point) {
-    if (isGuideAbandoned()) endGuide(); // or the city couldn't be dragged, and every tap would lead astray
-    AreaLayer::clickBeginAction(point);
-}
-
 void CommerAreaScene::clickMoveAction(Point point) {
     if (CPublicData::instance()->getIsBeginGuider())
         dragged = false; // beginners drag where they are to tap
@@ -232,10 +209,7 @@ void CommerAreaScene::onTap(const _ModelLayerSprite& tapped) {
     const bool isMeant = !isGuided || tapped.id == state.getGuideBuildID();
     if (isMeant && tapped.unlockLevel > CMainSceneInfo::instance()->level) {
         notify(strFormat(CCLocalizedString("C_CANNOTENTER"), tapped.unlockLevel, building->buildingName));
-        if (isGuided) {
-            CPublicData::instance()->setIsBeginGuider(false);
-            BeginnersGuide::removeFlagAndArrow();
-        }
+        if (isGuided) endLesson();
         return;
     }
     if (!isGuided)

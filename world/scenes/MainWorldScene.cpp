@@ -35,7 +35,8 @@ bool MainWorldScene::init() {
     setMiddlePos(true);
     addPlaces();
     setLevelLimit();
-    WorldAnimaView::instance()->setAnimation(true, background.get()); // below the names
+    // The clouds lie below the names. The birds cross the window, wherever the map is dragged.
+    WorldAnimaView::instance()->setAnimation(true, background.get(), putFixed(Node::create(), {}));
     ProcessLayer::instance(LongestWait);
     scheduleOnce(&MainWorldScene::pointGuide, Director::FrameInterval); // the map isn't on screen yet
     return true;
@@ -43,8 +44,9 @@ bool MainWorldScene::init() {
 
 void MainWorldScene::pointGuide(float) {
     BeginnersGuide* guide = BeginnersGuide::instance();
-    if (CPublicData::instance()->getIsBeginGuider())
-        guide->setRectByNode(guide->getMainNode(), guide->getParentScene());
+    if (!CPublicData::instance()->getIsBeginGuider()) return;
+    guide->setRectByNode(guide->getMainNode(), guide->getParentScene());
+    guide->setIsLesson();
 }
 
 void MainWorldScene::addPlaces() {
@@ -162,7 +164,8 @@ void MainWorldScene::setLimitTouch(float) {
     ProcessLayer::freeInstance();
     const CPublicData& state = *CPublicData::instance();
     if (state.backToTower) return openWindow("tower");
-    if (state.getAdentMapId() == 0 || (state.getIsTasking() && !isTaskLeft())) return;
+    if (state.getAdentMapId() == 0) return;
+    if (state.getIsTasking() ? !isTaskLeft() : !state.getLastIsBattle()) return;
     setCutSceneID(state.getAdentMapId());
     Action5003(state.getAdentMapId());
 }
