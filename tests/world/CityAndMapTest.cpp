@@ -1,6 +1,7 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/areas/startBattle.h"
+#include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "GameUIs/windows/Windows.h"
@@ -116,6 +117,7 @@ TEST_F(CityAndMapTest, TheGuideLeadsEveryTapToItsBuilding) {
     state().setIsBeginGuider(true);
     state().setGuideBuildID(5003);
     state().setGuideIndex(16);
+    BeginnersGuide::instance()->setRectWithParent({{}, Director::DesignSize});
     play("drag " + middleOf(5001) + " " + middleOf(5001, {30, 0}) + " 0.1\nsettle");
     EXPECT_EQ(openPage(), 5003);
     EXPECT_EQ(state().getCurInterface().tabIndex, 1);
@@ -124,7 +126,7 @@ TEST_F(CityAndMapTest, TheGuideLeadsEveryTapToItsBuilding) {
 }
 
 TEST_F(CityAndMapTest, ALessonThatWasLeftHalfWayLetsGoOfTheCity) {
-    for (const auto& [building, step] : {std::pair{0, 1}, {5003, 2}}) {
+    for (const auto& [building, step] : {std::pair{0, 1}, {5003, 2}, {5003, 1}}) {
         state().setIsBeginGuider(true);
         state().setGuideBuildID(building);
         state().setGuideStepIndex(step);
