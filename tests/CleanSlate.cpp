@@ -19,7 +19,7 @@ void wipeSlate() {
     BeginnersGuide::freeInstance();
     ViewControl::freeInstance();
     freeAllDataStores();
-    USERID = CityLv = bossKind = 0;
+    USERID = CityLv = 0;
     FATypeID = RECUITCARD = 0;
     strExtern.clear();
     CCAlertLayer::mIsShowSuitShow = CCAlertLayer::mIsShowEvolutionShow = CCAlertLayer::mIsShowRecuitShow =

@@ -5,7 +5,8 @@
 /** The lesson of the hero handbook is over: nothing guides or tracks any more, and its marks go. */
 void endLesson();
 
-/** Marks the close button of the page's window: what the lesson wants is done. */
+/** Marks the close button of the page's window: what the lesson wants is done. It may have been done before the
+ *  lesson began, and then counts all the same; each page reports that as it finds out. */
 void pointAtClosing(Node* page);
 /** Marks the handbook, where the reward waits. */
 void pointAtReward();

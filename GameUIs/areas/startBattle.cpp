@@ -62,13 +62,21 @@ static void enterBattle(const std::vector<std::string>& ids, const std::shared_p
 
 void startBattle(std::vector<std::string> ids, BattleFlags flags) {
     std::erase(ids, "");
-    if (ids.empty()) return;
-    if (!isBattleId(ids.front())) return refuse(flags.refusalTitle);
+    if (ids.empty()) return flags.orElse();
+    if (!isBattleId(ids.front())) {
+        refuse(flags.refusalTitle);
+        return flags.orElse();
+    }
     static unsigned latest = 0;
     // The controller outlives the caller's page, but not a log-out.
     GameAction::Action8300(ids.front())
-        .then(MainSceneController::instance(), [ids, flags, call = ++latest](ByteArray& packet) {
-            if (call != latest) return;
-            if (const auto first = readBattle(packet, flags.refusalTitle)) enterBattle(ids, first, flags);
-        });
+        .then(MainSceneController::instance(),
+              [ids, flags, call = ++latest](ByteArray& packet) {
+                  if (call != latest) return;
+                  if (const auto first = readBattle(packet, flags.refusalTitle))
+                      enterBattle(ids, first, flags);
+                  else
+                      flags.orElse();
+              })
+        .orElse(MainSceneController::instance(), flags.orElse);
 }

@@ -16,6 +16,8 @@ struct BattleFlags {
     const char* refusalTitle = "ERROR";
     /** Runs when the battle is sure to begin. The tabbed windows are closed by then; a popup closes here. */
     std::function<void()> then;
+    /** Runs when none begins. The player has been told why, unless the id was empty. */
+    std::function<void()> orElse = [] {};
 };
 
 /** The only road into a battle, or into a series of them. The server has fought them already, and has named

@@ -145,9 +145,11 @@ void ChallSortLayer::initChallData(const CClallengeSysData& ring) {
 }
 
 void ChallSortLayer::addCountdown(int timerId, Point place, int seconds, float lateBy) {
-    auto* countdown = put(values.get(), CCTimerLabel::initTimerLabel(timerId, seconds + lateBy), place);
+    const bool runs = seconds > 0;
+    auto* countdown =
+        put(values.get(), CCTimerLabel::initTimerLabel(timerId, runs ? seconds + lateBy : 0), place);
     countdown->setDelegate(this);
-    if (seconds > 0) countdown->startTimer();
+    if (runs) countdown->startTimer();
 }
 
 void ChallSortLayer::initBattleData(const CClallengeSysData& ring) {

@@ -37,7 +37,6 @@ bool TeamBoard::init(Handlers whom) {
 // --- what it shows
 
 void TeamBoard::show(const CTeamGernalData& next) {
-    letGo();
     room = next;
     pieces.clear();
     ownRow.reset();
@@ -127,12 +126,11 @@ void TeamBoard::lightOwnRow(bool on) {
 }
 
 bool TeamBoard::touchBegan(const Touch& touch) {
-    if (isHeld) return false;
+    if (isHeld()) return false;
     std::erase_if(pieces, [](const Piece& piece) { return !piece.grip; }); // of other pages of the list
     const auto held = std::ranges::find_if(
         pieces, [&](const Piece& piece) { return piece.grip->isTouchedAt(touch.position); });
     if (held == pieces.end()) return false;
-    isHeld = true;
     drag = Drag{*held, held->moved->position()};
     handlers.holds(true);
     return true;
@@ -163,7 +161,6 @@ std::optional<TeamBoard::Drag> TeamBoard::letGo() {
 
 void TeamBoard::touchCancelled(const Touch&) {
     letGo();
-    isHeld = false;
     handlers.holds(false);
 }
 

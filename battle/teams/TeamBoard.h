@@ -16,7 +16,9 @@ public:
         std::function<void(int row, int other)> swaps;
     };
     bool init(Handlers handlers);
+    /** Not while it is held. */
     void show(const CTeamGernalData& room);
+    bool isHeld() const { return drag.has_value(); }
 
     bool touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;
@@ -55,6 +57,5 @@ private:
     std::array<Weak<Node>, TeamPoint::Count + 1> slots, glows; // by point
     std::optional<int> ownRow;
     std::vector<Piece> pieces;
-    bool isHeld = false; // by a finger, also after a new answer has ended its drag
     std::optional<Drag> drag;
 };

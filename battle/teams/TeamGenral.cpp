@@ -45,9 +45,7 @@ void TeamGenral::addBoard() {
     const auto place = [this](int petId, int point) {
         GameAction::Action8707(petId, point).then(this, &TeamGenral::changed);
     };
-    // An answer would build the board anew under the finger.
-    const auto hold = [this](bool isHeld) { isHeld ? stopPolling() : pollEvery(PollTime); };
-    const TeamBoard::Handlers handlers{.holds = hold,
+    const TeamBoard::Handlers handlers{.holds = on(this, &TeamGenral::holdBoard),
                                        .looks = on(this, &TeamGenral::look),
                                        .places = place,
                                        .swaps = on(this, &TeamGenral::swapRows)};
@@ -65,22 +63,32 @@ CCButton* TeamGenral::addInviteButton(int row, Point place) {
 
 void TeamGenral::startGameAction() {
     TeamPage::startGameAction();
-    updateUI();
-    pollEvery(PollTime);
+    polling.every(PollTime);
+    polling.ask();
 }
 
-void TeamGenral::updateUI() { ask(GameAction::Action8706).then(this, &TeamGenral::reloadUI); }
+Sent TeamGenral::updateUI(bool quietly) {
+    return (quietly ? GameAction::Action8706.quietly() : GameAction::Action8706())
+        .then(this, &TeamGenral::reloadUI);
+}
+
+/** An answer would build the board anew under the finger. */
+void TeamGenral::holdBoard(bool isHeld) {
+    polling.every(isHeld ? 0 : PollTime);
+    if (!isHeld && std::exchange(hasMissedAnswer, false)) polling.ask(true);
+}
 
 /** After a change that the player has made. */
 void TeamGenral::refresh() {
-    updateUI();
-    pollEvery(PollTime);
+    polling.ask();
     UIViewControll::updataAllData();
 }
 
 // --- what the server answers
 
 void TeamGenral::reloadUI(const CTeamGernalData& answer) {
+    hasMissedAnswer = board->isHeld();
+    if (hasMissedAnswer) return;
     room = answer;
     board->show(room);
     challenges->removeColorLabelAtIndex(1);
@@ -170,7 +178,7 @@ void TeamGenral::inviteEvent(int row, CCButton* button) {
     const auto invite = [row](int phase) { return GameAction::Action8715(row + 1, phase, 0); };
     const auto invited = [this, button] {
         button->setCDTime(InviteRest);
-        updateUI();
+        polling.ask();
     };
     exchange(this, invite, invited,
              {.title = "A_TSHI",
@@ -179,7 +187,7 @@ void TeamGenral::inviteEvent(int row, CCButton* button) {
 }
 
 void TeamGenral::addSpeed(CCTimerLabel*) {
-    exchange(this, GameAction::Action8714, &TeamGenral::updateUI,
+    exchange(this, GameAction::Action8714, [this] { polling.ask(); },
              {.title = "A_TSHI", .emptyQuestion = Exchange::Refused});
 }
 

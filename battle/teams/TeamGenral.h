@@ -10,13 +10,14 @@ class TeamGenral : public TeamPage, public CCTimerLabelDelegate {
 public:
     bool init() override;
     void startGameAction() override;
-    void updateUI() override;
 
     /** Has the server play for the player, or ends that. */
     void Action8713(int isAuto);
 
 private:
+    Sent updateUI(bool quietly) override;
     void addBoard();
+    void holdBoard(bool isHeld);
     CCButton* addInviteButton(int row, Point place);
     void refresh();
 
@@ -34,6 +35,7 @@ private:
     bool isReady() const;
 
     CTeamGernalData room;
+    bool hasMissedAnswer = false;
     Ref<TeamBoard> board;
     Ref<CCButton> leaveButton, readyButton;
     std::array<Ref<CCButton>, 2> inviteButtons;

@@ -23,21 +23,24 @@ constexpr float FirstPoll = 15, LaterPoll = 20; // seconds; the latter once the 
 bool TeamListView::init() {
     TeamPage::init();
     setContentSize(PageSize);
-    const int storeyId = CPublicData::instance()->getStroeyId();
+    storeyId = CPublicData::instance()->getStroeyId();
     CPublicData::instance()->setStroeyId(0);
-    const auto askPage = [this, storeyId](int size, int page) {
-        ask(GameAction::Action8703, size, page, storeyId).then(this, &TeamListView::reloadUI);
-    };
-    list = put(this, make<PagedList>(askPage, Rows), {});
-    list->onTurn([this] { pollEvery(LaterPoll); });
+    list = put(this, make<PagedList>([this](int, int page) { askFor(page, false); }, Rows), {});
+    list->onTurn([this] { polling.every(LaterPoll); });
     put(this, textButton("D_J_CHUANGJIANG", [] { CreateTeamLayer::create(); }), CreatePlace);
     return true;
 }
 
 void TeamListView::startGameAction() {
     TeamPage::startGameAction();
-    updateUI();
-    pollEvery(FirstPoll);
+    polling.every(FirstPoll);
+    polling.ask();
+}
+
+Sent TeamListView::askFor(int page, bool quietly) {
+    const auto& teams = GameAction::Action8703;
+    return (quietly ? teams.quietly(Rows.pageSize, page, storeyId) : teams(Rows.pageSize, page, storeyId))
+        .then(this, &TeamListView::reloadUI);
 }
 
 // --- what the server answers
@@ -71,8 +74,8 @@ void TeamListView::fillRow(const CTeamInfoDetail& team, TableCellLayer* row) {
 void TeamListView::joined(const StatusMessage& result) {
     notify(resultText(result.status == 1, result.message));
     if (result.status == 1) return UIViewControll::updataAllData(); // the storeys go by the player's team
-    updateUI();
-    pollEvery(LaterPoll);
+    polling.every(LaterPoll);
+    polling.ask();
 }
 
 // --- what the player does

@@ -11,14 +11,16 @@ class TeamListView : public TeamPage {
 public:
     bool init() override;
     void startGameAction() override;
-    void updateUI() override { list->reload(); }
 
 private:
+    Sent updateUI(bool quietly) override { return askFor(list->getPage(), quietly); }
+    Sent askFor(int page, bool quietly);
     void reloadUI(const CTeamInfoData& page);
     void fillRow(const CTeamInfoDetail& team, TableCellLayer* row);
     void joined(const StatusMessage& result);
 
     void joinEvent(int teamId);
 
+    int storeyId = 0;
     Ref<PagedList> list;
 };

@@ -2,27 +2,6 @@
 
 constexpr int FoundedReply = 8702;
 
-void TeamPage::hideGameAction() {
-    ModelView::hideGameAction();
-    stopPolling();
-}
-
-void TeamPage::endGameAction() {
-    ModelView::endGameAction();
-    stopPolling();
-}
-
-void TeamPage::pollEvery(float seconds) {
-    stopPolling();
-    if (isRegistered()) schedule(&TeamPage::poll, seconds);
-}
-
-void TeamPage::poll(float) {
-    isPolling = true;
-    updateUI();
-    isPolling = false;
-}
-
 void TeamPage::cmdHandle(ByteArray* packet) {
     if (packet->tag != FoundedReply) return;
     const auto result = readReply<StatusMessage>(*packet);

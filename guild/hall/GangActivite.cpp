@@ -38,7 +38,6 @@ constexpr Color ValueColor{255, 255, 0};
 
 namespace Boss {
 constexpr Point Name{73, 183};
-constexpr int OfTheGuild = 1;
 } // namespace Boss
 
 static std::string waves(int count) { return strFormat(CCLocalizedString("B_P_BOSHU"), count); }
@@ -60,47 +59,49 @@ void GangActivite::startGameAction() {
 void GangActivite::hideGameAction() {
     ModelView::hideGameAction();
     clear();
-}
-
-void GangActivite::endGameAction() {
-    ModelView::endGameAction();
-    unschedule(&GangActivite::poll);
+    polling.stop();
 }
 
 /** Its countdown goes with it. */
 void GangActivite::clear() {
-    unschedule(&GangActivite::poll);
     detail->removeAllChildren();
     facts = rankingList = nullptr;
     rankingButton = nullptr;
 }
 
 void GangActivite::choose(int activityId) {
-    if (std::exchange(chosen, activityId) != activityId) clear();
+    if (std::exchange(chosen, activityId) != activityId) {
+        clear();
+        polling.stop();
+    }
     board->choose(chosen);
     reload();
 }
 
 // --- what the server answers
 
-void GangActivite::ask(bool quietly) {
+Sent GangActivite::ask(bool quietly) {
+    if (quietly && rankingList) return {}; // the player reads it, and the answer would close it
     const auto send = [&](const GameAction::Request<>& request, auto show) {
-        (quietly ? request.quietly() : request()).then(this, show);
+        return (quietly ? request.quietly() : request()).then(this, show);
     };
-    if (chosen == GuildActivity::FiveElements) send(GameAction::Action2822, &GangActivite::showWuXing);
-    if (chosen == GuildActivity::Trial) send(GameAction::Action2825, &GangActivite::showWuji);
-    if (chosen == GuildActivity::Boss) send(GameAction::Action2833, &GangActivite::showBoss);
+    switch (chosen) {
+    case GuildActivity::FiveElements:
+        return send(GameAction::Action2822, &GangActivite::showWuXing);
+    case GuildActivity::Trial:
+        return send(GameAction::Action2825, &GangActivite::showWuji);
+    case GuildActivity::Boss:
+        return send(GameAction::Action2833, &GangActivite::showBoss);
+    default:
+        return {};
+    }
 }
 
-/** Not while the player reads the ranking, which the answer would close. */
-void GangActivite::poll(float) {
-    if (!rankingList) ask(true);
-}
-
-/** The answer ends the polling. Should it be lost, the page asks again. */
+/** The answer tells whether to go on asking. */
 void GangActivite::timerEnd(CCTimerLabel*) {
-    ask(true);
-    schedule(&GangActivite::poll, OverduePause);
+    if (rankingList) toggleRanking();
+    polling.every(OverduePause);
+    polling.ask(true);
 }
 
 void GangActivite::showList(const CGangActivityData& list) {
@@ -111,9 +112,9 @@ void GangActivite::showList(const CGangActivityData& list) {
 }
 
 /** What all activities show; one that is closed also the button that opens it. */
-void GangActivite::showActivity(const ActivityState& activity, const Layout& layout) {
+void GangActivite::showActivity(const ActivityState& activity, const Layout& layout, float pollTime) {
     clear();
-    if (activity.isOverdue()) schedule(&GangActivite::poll, OverduePause);
+    polling.every(activity.isOverdue() ? OverduePause : pollTime);
     facts = put(detail.get(), Node::create(), {});
     put(facts.get(), emblemOf(activity.picture, PictureHeight), PicturePlace);
     put(facts.get(), shrinkToWidth(headline(activity), RightEdge - layout.name.x), layout.name);
@@ -154,7 +155,9 @@ Node* GangActivite::headline(const ActivityState& activity) {
 void GangActivite::showWuXing(const CFiveDropData& event) {
     using namespace Five;
     if (chosen != GuildActivity::FiveElements) return;
-    showActivity(event.activity, {Name, Description, Middle});
+    // Somebody may open it again at any time.
+    const bool hasBegun = event.activity.isOpen() || polling.isOn();
+    showActivity(event.activity, {Name, Description, Middle}, hasBegun ? PollTime : 0);
     put(facts.get(), getCCSpriteByID(FigurePicture, FigureSize), Middle + FigureRise);
     if (!event.activity.isOpen()) return;
 
@@ -166,7 +169,6 @@ void GangActivite::showWuXing(const CFiveDropData& event) {
     }
     const auto join = [this] { askThenDo(GameAction::Action2823, on(this, &GangActivite::reload)); };
     put(detail.get(), textButton("B_P_JRWX", join), Middle);
-    if (!event.activity.isOverdue()) schedule(&GangActivite::poll, PollTime);
 }
 
 void GangActivite::showWuji(const CEndlessData& trial) {
@@ -249,7 +251,6 @@ void GangActivite::challenge() {
 }
 
 void GangActivite::goToBoss() {
-    bossKind = Boss::OfTheGuild;
     MainSceneController::instance()->replaceMainScene(SceneId::GuildBoss, false);
     closeWindow();
 }

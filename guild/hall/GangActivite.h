@@ -2,6 +2,7 @@
 
 #include "GameUIs/Page.h"
 #include "GameUIs/messages/Exchange.h"
+#include "GameUIs/messages/Polling.h"
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
 #include "engine/ListView.h"
 #include "guild/hall/DoingsReplies.h"
@@ -14,7 +15,6 @@ public:
     bool init() override;
     void startGameAction() override;
     void hideGameAction() override;
-    void endGameAction() override;
 
 private:
     struct Layout {
@@ -25,13 +25,12 @@ private:
 
     void showList(const CGangActivityData& list);
     void choose(int activityId);
-    void ask(bool quietly);
-    void reload() { ask(false); }
-    void poll(float);
+    Sent ask(bool quietly);
+    void reload() { polling.ask(); }
     void timerEnd(CCTimerLabel*) override;
     void clear();
 
-    void showActivity(const ActivityState& activity, const Layout& layout);
+    void showActivity(const ActivityState& activity, const Layout& layout, float pollTime = 0);
     Node* headline(const ActivityState& activity);
     void showWuXing(const CFiveDropData& event);
     void showWuji(const CEndlessData& trial);
@@ -48,6 +47,7 @@ private:
     void goToBoss();
 
     int chosen = GuildActivity::FiveElements;
+    Polling polling{this, [this](bool quietly) { return ask(quietly); }};
     Ref<IconBoard> board;
     Ref<Node> detail;
     Weak<Node> facts; // all of the detail but its buttons; they make way for the ranking

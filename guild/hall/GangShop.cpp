@@ -67,28 +67,22 @@ void GangShop::turnTo(Mode next) {
     grid->showAll(std::vector<Ware>(), [](const Ware&, ItemBoxLayer*) {});
     rollControls->setVisible(false);
     countdown->stopTimer();
-    unschedule(&GangShop::poll);
+    polling.stop();
     reload();
 }
 
 // --- what the server answers
 
-void GangShop::reload() {
-    if (mode == Normal)
-        GameAction::Action2814().then(this, &GangShop::showNormal);
-    else
-        GameAction::Action2819().then(this, &GangShop::showRandom);
+Sent GangShop::ask(bool quietly) {
+    if (mode == Normal) return GameAction::Action2814().then(this, &GangShop::showNormal);
+    return (quietly ? GameAction::Action2819.quietly() : GameAction::Action2819())
+        .then(this, &GangShop::showRandom);
 }
 
-/** For the random shop's next goods. */
-void GangShop::poll(float) {
-    if (isVisible()) GameAction::Action2819.quietly().then(this, &GangShop::showRandom);
-}
-
-/** The answer ends the polling. Should it be lost, the page asks again. */
+/** For the random shop's next goods. The answer tells whether to go on asking. */
 void GangShop::timerEnd(CCTimerLabel*) {
-    poll(0);
-    schedule(&GangShop::poll, OverduePause);
+    polling.every(OverduePause);
+    polling.ask(true);
 }
 
 void GangShop::showNormal(const CGangShopData& shop) {
@@ -109,11 +103,8 @@ void GangShop::showRandom(const CGangRandomShopData& shop) {
     rollControls->setVisible(true);
     countdown->stopTimer();
     countdown->setTimeStruct(CountdownId, float(shop.secondsToRoll));
-    unschedule(&GangShop::poll);
-    if (shop.secondsToRoll > 0)
-        countdown->startTimer();
-    else
-        schedule(&GangShop::poll, OverduePause);
+    if (shop.secondsToRoll > 0) countdown->startTimer();
+    polling.every(shop.secondsToRoll > 0 ? 0 : OverduePause);
 }
 
 void GangShop::showWares(std::vector<Ware> wares, int points) {

@@ -3,6 +3,7 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/lists/PagedGrid.h"
 #include "GameUIs/messages/Exchange.h"
+#include "GameUIs/messages/Polling.h"
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
 #include "guild/hall/DoingsReplies.h"
 
@@ -25,8 +26,8 @@ private:
 
     void addTab(Mode of);
     void turnTo(Mode next);
-    void reload();
-    void poll(float);
+    Sent ask(bool quietly);
+    void reload() { polling.ask(); }
     void timerEnd(CCTimerLabel*) override;
 
     void showNormal(const CGangShopData& shop);
@@ -38,6 +39,7 @@ private:
     void trade(const Exchange::Request& request);
 
     Mode mode = Normal;
+    Polling polling{this, [this](bool quietly) { return ask(quietly); }};
     Ref<CCButton> tabs[2];
     Ref<PagedGrid> grid;
     Ref<Node> rollControls; // only the random shop has them

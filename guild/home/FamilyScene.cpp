@@ -40,7 +40,8 @@ bool FamilyScene::init() {
     dragEnabled = false;
     CPublicData& state = *CPublicData::instance();
     if (!state.getCurUserId()) state.setCurUserId(CMainSceneInfo::instance()->userId);
-    homeUserId = state.getCurUserId();
+    askedOwner = state.getCurUserId();
+    askedType = state.getVisitType();
     state.setModelLayer(this);
     ViewControl::instance()->setModelLayer(this);
 
@@ -57,27 +58,28 @@ void FamilyScene::unInit() {
     HomeLandView::freeInstance();
 }
 
-bool FamilyScene::isOwnHome() const { return homeUserId == CMainSceneInfo::instance()->userId; }
+static int ownerOnShow() { return CPublicData::instance()->getCurUserId(); }
 
-void FamilyScene::reload() { GameAction::Action2917(homeUserId); }
+bool FamilyScene::isOwnHome() const { return ownerOnShow() == CMainSceneInfo::instance()->userId; }
 
-void FamilyScene::Action2917(int ownerId, int type) {
-    GameAction::Action2917(ownerId).then(this, [ownerId, type] {
+Sent FamilyScene::Action2917(int ownerId, int type) {
+    askedOwner = ownerId;
+    askedType = type;
+    const auto show = [this, ownerId, type](ByteArray& home) {
         CPublicData::instance()->setCurUserId(ownerId);
         CPublicData::instance()->setVisitType(type);
-    });
+        ManorSysData::fillFrom(home);
+        initFamilySprite();
+        HomeLandView::instance(this)->refreshUI();
+    };
+    const auto stay = [this] {
+        askedOwner = ownerOnShow();
+        askedType = CPublicData::instance()->getVisitType();
+    };
+    return GameAction::Action2917(ownerId).then(this, show).orElse(this, stay);
 }
 
-// --- what the server answers
-
-void FamilyScene::cmdHandle(ByteArray* packet) {
-    if (packet->tag != 2917) return;
-    ManorSysData::fillFrom(*packet);
-    homeUserId = CPublicData::instance()->getCurUserId();
-    visitType = CPublicData::instance()->getVisitType();
-    initFamilySprite();
-    HomeLandView::instance(this)->refreshUI();
-}
+// --- the plots
 
 void FamilyScene::initFamilySprite() {
     release();
@@ -144,9 +146,9 @@ void FamilyScene::onTap(const _ModelLayerSprite& plot) {
     const int place = plot.sprite->tag();
     if (isOwnHome())
         plot.id == ManorSysDetail::Free ? showGains(place) : speedUp(place);
-    else if (visitType == Plunder)
+    else if (CPublicData::instance()->getVisitType() == Plunder)
         plunder(place);
-    else if (visitType == Visit)
+    else if (CPublicData::instance()->getVisitType() == Visit)
         help(place);
 }
 
@@ -158,14 +160,14 @@ void FamilyScene::speedUp(int place) {
 }
 
 void FamilyScene::help(int place) {
-    const auto request = [place, owner = homeUserId](int phase) {
+    const auto request = [place, owner = ownerOnShow()](int phase) {
         return GameAction::Action2907(place, owner, phase);
     };
     exchange(this, request, &FamilyScene::reload);
 }
 
 void FamilyScene::plunder(int place) {
-    const auto request = [place, owner = homeUserId](int phase) {
+    const auto request = [place, owner = ownerOnShow()](int phase) {
         return GameAction::Action2909(owner, place, phase);
     };
     exchange(this, request, [](const PlunderResult& result) { startBattle({result.battleId}); },

@@ -2,14 +2,15 @@
 
 #include "GameUIs/areas/AreaLayer.h"
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
+#include "core/net/Sent.h"
 
 struct ManorSysDetail;
 
 /** A home land with its nine plots. At home the player plants a free one and speeds up one that grows; in
  *  another's home a tap helps or plunders, according to why the player has come.
  *
- *  Whose it is stands in `CPublicData` (`CurUserId`, `VisitType`). It is drawn anew from every reply 2917,
- *  whoever has asked. */
+ *  Whose it is stands in `CPublicData` (`CurUserId`, `VisitType`), and `ManorSysData` has what the server
+ *  tells of it. */
 class FamilyScene : public AreaLayer, private CCTimerLabelDelegate {
 public:
     enum VisitType { Visit = 0, Plunder = 1 };
@@ -19,12 +20,11 @@ public:
 
     bool init() override;
     void unInit() override;
-    void cmdHandle(ByteArray* packet) override;
 
     /** Goes to this player's home. Until the answer has come, all stays as it is. */
-    void Action2917(int ownerId, int visitType = Visit);
-    /** Asks for the home on show. */
-    void reload();
+    Sent Action2917(int ownerId, int visitType = Visit);
+    /** Asks for the home on show, or for the one that the player is on the way to. */
+    void reload() { Action2917(askedOwner, askedType); }
     bool isOwnHome() const;
 
     /** Lets the player choose what to plant. */
@@ -42,6 +42,6 @@ private:
     void help(int place);
     void plunder(int place);
 
-    int homeUserId = 0, visitType = Visit;
-    Weak<Node> fields, signs; // below and above what is tapped
+    int askedOwner = 0, askedType = Visit; // the last time
+    Weak<Node> fields, signs;              // below and above what is tapped
 };

@@ -118,7 +118,7 @@ void HomeLandView::showSpirit(int spirit, int limit) {
 // --- the manor
 
 void HomeLandView::askForManor() {
-    GameAction::Action2917(CMainSceneInfo::instance()->userId).then(this, &HomeLandView::showManor);
+    land->Action2917(CMainSceneInfo::instance()->userId).then(this, &HomeLandView::showManor);
 }
 
 void HomeLandView::showManor(const ManorSysData& manor) {

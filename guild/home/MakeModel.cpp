@@ -7,6 +7,7 @@
 #include "GameUIs/messages/QuantityBox.h"
 #include "core/data/CMainSceneInfo.h"
 #include "core/requests/GuildRequests.h"
+#include "guild/home/FamilyScene.h"
 
 constexpr GridLayout Cells{.first = {80, 185}, .step = {125, 110}, .pager = {140, 0, 120, 10}};
 constexpr Point StockPlace{10, 240};
@@ -100,8 +101,7 @@ void MakeModel::made(const StatusMessage& result) {
     if (result.status != 1) return void(guideAt(this, Steps, Refused));
     UIViewControll::updataAllData();
     if (guideAt(this, Steps, Made)) return; // a new list would take the guide back to its first cell
-    const int userId = CMainSceneInfo::instance()->userId;
-    if (CPublicData::instance()->getCurUserId() == userId) GameAction::Action2917(userId);
+    if (FamilyScene* land = FamilyScene::onScreen(); land && land->isOwnHome()) land->reload();
     grid->reload();
 }
 

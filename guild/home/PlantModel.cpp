@@ -8,6 +8,7 @@
 #include "core/requests/HeroRequests.h"
 #include "core/tables/rows.h"
 #include "guild/home/AutoHarvestBox.h"
+#include "guild/home/FamilyScene.h"
 #include "guild/home/ManorSysData.h"
 #include "guild/home/seedCell.h"
 
@@ -156,7 +157,7 @@ void PlantModel::showHero(const CPetManListDetail& hero) {
 }
 
 void PlantModel::planted() {
-    GameAction::Action2917(CPublicData::instance()->getCurUserId());
+    if (FamilyScene* land = FamilyScene::onScreen()) land->reload();
     closeWindow();
 }
 

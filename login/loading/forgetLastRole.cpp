@@ -30,7 +30,7 @@ void forgetLastRole() {
     history.chatChannels.clear();
     history.askBeforePaidChat = true;
 
-    USERID = CityLv = bossKind = FATypeID = RECUITCARD = 0;
+    USERID = CityLv = FATypeID = RECUITCARD = 0;
     strExtern.clear();
     CCAlertLayer::mIsShowSuitShow = CCAlertLayer::mIsShowEvolutionShow = CCAlertLayer::mIsShowRecuitShow =
         false;

@@ -56,18 +56,20 @@ static int currentArea(const Progress& progress, Stage::Mode mode) {
 }
 
 static CAdventMaskData stageList(const Request& request) {
-    Progress& progress = playerOf(request).part<Progress>();
+    Player& player = playerOf(request);
+    Progress& progress = player.part<Progress>();
     const int asked = request.number("ID");
     CAdventMaskData area;
     for (const Stage& stage : stagesOf(asked != 0 ? asked : currentArea(progress, Stage::Normal))) {
         area.stamina = int16_t(stage.stamina());
         area.currentAreaId = currentArea(progress, stage.mode);
+        const Bundle rewards = stage.rewardsFor(player);
         area.stages.push_back({.stageId = stage.id,
                                .name = stage.name,
                                .picture = stage.isLast ? stage.enemies().front().head : stage.number,
                                .passed = progress.passed.contains(stage.id),
-                               .experience = int32_t(stage.rewards().experience),
-                               .gold = int32_t(stage.rewards().gold),
+                               .experience = int32_t(rewards.experience),
+                               .gold = int32_t(rewards.gold),
                                .description = stage.description()});
     }
     area.trailer1 = progress.teamTries();
@@ -84,11 +86,12 @@ static StageBattle challenge(const Request& request) {
     countActivity(player, Activity::Adventure);
 
     const Lineup own = lineupOf(player);
-    const Outcome outcome = fight(own, stage.enemies(), stage.rewards());
+    const Bundle rewards = stage.rewardsFor(player);
+    const Outcome outcome = fight(own, stage.enemies(), rewards);
     if (outcome.isWon) {
-        giveSpoils(player, own, stage.rewards());
+        giveSpoils(player, own, rewards);
         progress.passed.insert(stage.id);
-        advanceTasks(player, stage.id);
+        advanceAndPayTasks(player, stage.id);
     }
     return {1, "", outcome.battleId};
 }

@@ -1,4 +1,5 @@
 #include "core/data/StatusMessage.h"
+#include "sample/server/buildings.h"
 #include "sample/server/uses.h"
 #include "sample/world/rarityOf.h"
 
@@ -147,7 +148,8 @@ static StatusMessage sell(const Request& request) {
     if (stack.container == Container::Worn) return {0, "请先卸下再出售"};
     if (stack.row().price == 0) return {0, stack.row().goodsName + "还有用处，留着吧"};
     const Bundle goods = {.goods = {{stack.goodsId, stack.count}}};
-    const Bundle gain = {.gold = int64_t(stack.row().sellPrice()) * stack.count};
+    const Bundle gain = {
+        .gold = raisedBy(player, Building::MarketHall, int64_t(stack.row().sellPrice()) * stack.count)};
     if (request.number("Type") == 1) return {1, goods.text() + "可以换得" + gain.text() + "，确定不要了吗？"};
     stacksOf(player).take(stack, stack.count);
     give(player, gain);

@@ -88,7 +88,7 @@ static BossAttack strike(const Challenger& me, CWBossDetail& target) {
     target.life -= damage;
     me.self.damage += damage;
     me.self.revival = outcome.isWon ? 0 : now() + RevivalTime;
-    const Bundle reward = {.gold = 100 + damage / DamageForAGold};
+    const Bundle reward = spoilsFor(me.player, {.gold = 100 + damage / DamageForAGold});
     give(me.player, reward);
     const std::string deed = outcome.isWon ? "你击败了" + row.bossName + "！本次" : "你对" + row.bossName;
     return {1, deed + "造成了" + std::to_string(damage) + "点伤害，获得" + reward.text(), outcome.battleId};
@@ -100,9 +100,11 @@ static BossAttack attack(const Request& request) {
     if (!target || target->life == 0) return {0, "这位首领已经被击败了"};
     if (target != &*std::ranges::find_if(me.fight.bosses, &CWBossDetail::life))
         return {0, "请先击败前一位首领"};
-    if (request.number("Type") == 0)
-        return me.wait > 0 ? BossAttack{0, "你还在等待复活"} : strike(me, *target);
-    if (request.number("DoType") == 0) return {1, "花费" + PriceOfAttack.text() + "立即复活并再战一场吗？"};
+    const bool offersToPay = request.number("Type") != 0, onlyAsks = request.number("DoType") == 0;
+    if (me.wait == 0)
+        return offersToPay && onlyAsks ? BossAttack{1, "你已经复活，再战一场吗？"} : strike(me, *target);
+    if (!offersToPay) return {0, "你还在等待复活"};
+    if (onlyAsks) return {1, "花费" + PriceOfAttack.text() + "立即复活并再战一场吗？"};
     if (auto lack = pay(me.player, PriceOfAttack)) return {0, lack.message};
     return strike(me, *target);
 }

@@ -14,10 +14,11 @@ constexpr int CoolDownPerUpgrade = 30 * Minute;
 constexpr int FirstLimit = 80 * Minute, LimitStep = Hour; // three upgrades in a row reach it
 constexpr int SecondsPerPremium = 5 * Minute, LimitPrice = 20;
 
-const std::map<int, const char*> effects = {
-    {5001, "论剑获得的声望提高%d%%"}, {5002, "探险获得的经验提高%d%%"}, {5003, "强化和锻造的手艺提高%d%%"},
-    {5004, "祈灵的灵验程度提高%d%%"}, {5005, "摊位的收入提高%d%%"},     {5101, "食物恢复的体力提高%d%%"},
-    {5102, "丹药的药力提高%d%%"},
+const std::map<Building, const char*> effects = {
+    {Building::DrillGround, "论剑获得的金币提高%d%%"},    {Building::Tower, "探险获得的经验提高%d%%"},
+    {Building::Smithy, "强化花费的金币减少%d%%"},         {Building::Shrine, "祈灵花费的金币减少%d%%"},
+    {Building::MarketHall, "出售物品获得的金币提高%d%%"}, {Building::Tavern, "食物恢复的体力提高%d%%"},
+    {Building::Apothecary, "培元丹增加的经验提高%d%%"},
 };
 constexpr const char* StationEffect = "可以前往%d级及以下的地方";
 
@@ -44,6 +45,18 @@ int& Buildings::levelOf(int buildId) {
     return building->level;
 }
 
+static int64_t share(Player& player, Building building, int64_t sum) {
+    return sum * player.part<Buildings>().levelOf(int(building)) / 100;
+}
+
+int64_t raisedBy(Player& player, Building building, int64_t gain) {
+    return gain + share(player, building, gain);
+}
+
+int64_t loweredBy(Player& player, Building building, int64_t price) {
+    return price - share(player, building, price);
+}
+
 static int costAt(int level) { return 200 * level; }
 /** The first levels go quickly, so that no lesson has to wait. */
 static int coolDownAt(int level) { return level < 3 ? 5 * Minute : CoolDownPerUpgrade; }
@@ -56,8 +69,9 @@ static CBuildData building(const Request& request) {
     Player& player = playerOf(request);
     const int id = request.number("BuildID"), level = player.part<Buildings>().levelOf(id);
     const CoolDown& coolDown = player.part<CoolDown>();
+    const auto effect = effects.find(Building(id));
     return {.level = level,
-            .effectText = strFormat(effects.contains(id) ? effects.at(id) : StationEffect, level + 1),
+            .effectText = strFormat(effect == effects.end() ? StationEffect : effect->second, level + 1),
             .addedCoolDown = coolDownAt(level),
             .cost = costAt(level),
             .coolDownLeft = coolDown.left(),

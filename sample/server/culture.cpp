@@ -64,8 +64,9 @@ CCultureResult roll(const Request& request) {
     const std::string outcome = strFormat("力量%+d  体质%+d  智力%+d  敏捷%+d", changes.strength,
                                           changes.physique, changes.intelligence, changes.agility);
     return {1,
-            offersAnother ? outcome + "\n再花费" + type.price.text() + "重新培养一次吗？\n这次的结果会丢失。"
-                          : outcome,
+            offersAnother
+                ? outcome + "\n再花费" + type.price.text() + "重新培养一次吗？\n点击取消，就留下这次的结果。"
+                : outcome,
             told(changes)};
 }
 
@@ -75,7 +76,7 @@ StatusMessage decide(const Request& request) {
     if (!changes) return {0, "还没有培养的结果"};
     if (request.number("Type") != 0) return {1, "已放弃这次培养"};
     for (const auto attribute : eachAttribute) pupil.culture.*attribute += *changes.*attribute;
-    return {1, "已保存"};
+    return {1, pupil.id ? "已保存" : "已保存，英雄们也跟着长进了一些"};
 }
 
 const Answer answers[] = {{5400, culture}, {5401, roll}, {5402, decide}};

@@ -8,10 +8,10 @@
 
 /** The tournaments of the fair arenas. Every player has their own, against fifteen of the `people`. The first
  *  is over. The second hasn't begun: a place in its last match waits for the player, and once that is taken, a
- *  stage is played whenever the countdown ends. */
+ *  stage is played whenever the countdown ends. Each is followed by another one. */
 namespace sample {
 
-constexpr int DecidedArena = 1, Places = 16, WinsNeeded = 2, StageTime = 10 * Minute;
+constexpr int DecidedArena = 1, Places = 16, WinsNeeded = 2, StageTime = 10 * Minute, Pause = Hour;
 constexpr struct Round {
     const char* name;
     int firstMatch, lastMatch;
@@ -23,7 +23,7 @@ struct Tournament {
     std::map<int, Lineup> lineups;       // as they were handed in, by user id
     std::vector<CFairArenaInfo> matches; // by their numbers; each is there once its round has come
     size_t round = 0;
-    int64_t nextStage = 0;
+    int64_t nextStage = 0; // or when the next tournament opens
 
     bool isOver() const { return round == std::size(Rounds); }
     bool hasPlayer() const { return lineups.contains(ownId); }
@@ -67,8 +67,10 @@ void Tournament::playRound() {
     for (int number = first; number < last; number += 2)
         matches.push_back({.number = uint8_t(matches.size() + 1),
                            .entrants = {winnerOf(matches[number - 1]), winnerOf(matches[number])}});
+    nextStage = isOver() ? now() + Pause : nextStage + StageTime;
 }
 
+/** It waits for the player to sign up. */
 static Tournament newTournament(Player& player, int arena) {
     Tournament tournament{.ownId = player.main.userId};
     for (int place = 0; place < Places - 1; ++place) {
@@ -78,9 +80,6 @@ static Tournament newTournament(Player& player, int arena) {
         Player team = drawFairTeam(person.userId * arena);
         tournament.lineups[person.userId] = lineupOf(team);
     }
-    if (arena != DecidedArena) return tournament;
-    tournament.enter(player, arena);
-    while (!tournament.isOver()) tournament.playRound();
     return tournament;
 }
 
@@ -89,11 +88,14 @@ static Tournament& tournamentOf(const Request& request) {
     const int arena = request.number("FATypeID");
     fairTeamOf(player, arena); // refuses an arena that there isn't
     auto& all = player.part<Tournaments>().byArena;
-    if (!all.contains(arena)) all[arena] = newTournament(player, arena);
-    Tournament& tournament = all[arena];
+    const auto [place, isFirst] = all.try_emplace(arena);
+    Tournament& tournament = place->second;
+    if (isFirst || (tournament.isOver() && tournament.nextStage <= now()))
+        tournament = newTournament(player, arena);
+    const bool isDecided = isFirst && arena == DecidedArena;
+    if (isDecided) tournament.enter(player, arena);
     if (!tournament.hasPlayer() && tournament.nextStage <= now()) tournament.nextStage = now() + StageTime;
-    for (; !tournament.isOver() && tournament.nextStage <= now(); tournament.nextStage += StageTime)
-        tournament.playRound();
+    while (!tournament.isOver() && (isDecided || tournament.nextStage <= now())) tournament.playRound();
     return tournament;
 }
 

@@ -175,7 +175,7 @@ TrialChallenge challengeTrial(const Request& request) {
     for (bool goesOn = true; goesOn && std::ssize(series.battles) < WavesOfAChallenge;) {
         const int number = record.bestToday + 1;
         const Lineup own = lineupOf(me.player);
-        const Bundle spoils = {.gold = 200 * number, .experience = 30 * number};
+        const Bundle spoils = spoilsFor(me.player, {.gold = 200 * number, .experience = 30 * number});
         const Outcome outcome = fight(own, wave(number, me.player), spoils);
         if (outcome.isWon) giveSpoils(me.player, own, spoils);
         series.battles.push_back({outcome.battleId});

@@ -14,6 +14,13 @@ constexpr int FoundingToken = 40080;
 constexpr int AnswerTime = 15;      // of an application
 constexpr int PromotionPrice = 200; // in contribution, for each post above the lowest
 
+namespace {
+struct Application {
+    int guildId = 0; // 0: none waits
+    int64_t answeredAt = 0;
+};
+} // namespace
+
 static std::list<Guild>& guilds() { return worldPart<Guilds>().all; }
 
 static Guild& namedGuild(const Request& request) {
@@ -101,7 +108,9 @@ static CGangEventData readLog(const Request& request) {
 static FoundingResult found(const Request& request) {
     Player& player = playerOf(request);
     const std::string name = request.text("Name");
+    answerApplication(player);
     if (findGuild(player)) return {0, "你已经有帮派了"};
+    if (player.part<Application>().guildId) return {0, "你的入盟申请还没有答复，请稍后再创建战盟"};
     if (name.empty()) return {0, "帮派总得有个名字"};
     if (std::ranges::count(guilds(), name, &Guild::name)) return {0, "已经有叫“" + name + "”的帮派了"};
     const Bundle price = {.goods = {{FoundingToken}}};
@@ -150,13 +159,6 @@ struct Deed {
 static int& postIn(Guild& guild, const Player& member) {
     return findBy(guild.members, &Guild::Member::userId, member.main.userId)->post;
 }
-
-namespace {
-struct Application {
-    int guildId = 0; // 0: none waits
-    int64_t answeredAt = 0;
-};
-} // namespace
 
 static Lack lackOfSeat(const Guild& guild) {
     return {std::ssize(guild.members) < guild.memberLimit() ? "" : "帮派已经满员了"};

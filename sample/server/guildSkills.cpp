@@ -14,14 +14,15 @@ constexpr int FirstPicture = 47001, HighestLevel = 10, ExperienceOfALevel = 100;
 const struct {
     const char *name, *lore, *raises;
     int percentALevel;
+    int HeroValues::*value = nullptr; // without it, gold from battles
 } skillRows[] = {
-    {"砺锋", "同用一块磨刀石，刀口越磨越亮。", "物理攻击", 2},
-    {"凝神", "晨钟一响，众人同坐，心静则法自生。", "魔法攻击", 2},
-    {"铁壁", "背靠着背，便没有破绽。", "物理防御", 2},
-    {"护心", "一盏长明灯，替远行的人挡住邪风。", "魔法防御", 2},
-    {"长春", "后山的药圃四季常青，人人有份。", "生命", 3},
-    {"疾行", "各处分舵都备着快马。", "速度", 1},
-    {"生财", "众人拾柴，账房先生的算盘也打得响些。", "金币收益", 5},
+    {"砺锋", "同用一块磨刀石，刀口越磨越亮。", "物理攻击", 2, &HeroValues::physAttack},
+    {"凝神", "晨钟一响，众人同坐，心静则法自生。", "魔法攻击", 2, &HeroValues::magAttack},
+    {"铁壁", "背靠着背，便没有破绽。", "物理防御", 2, &HeroValues::physDefence},
+    {"护心", "一盏长明灯，替远行的人挡住邪风。", "魔法防御", 2, &HeroValues::magDefence},
+    {"长春", "后山的药圃四季常青，人人有份。", "生命", 3, &HeroValues::life},
+    {"疾行", "各处分舵都备着快马。", "速度", 1, &HeroValues::speed},
+    {"生财", "众人拾柴，账房先生的算盘也打得响些。", "战斗的金币收益", 5},
 };
 
 /** In the order of `Donation::Type`. */
@@ -30,6 +31,10 @@ const struct {
     int worth; // in contribution, and in experience of the skill
     int timesADay;
 } gifts[] = {{{.gold = 2000}, 20, 5}, {{.goods = {{GuildTimber}}}, 15, 20}, {{.premium = 20}, 50, 999}};
+
+int percentOf(const CGangSkillDetail& skill) {
+    return skill.level * skillRows[skill.skillId - 1].percentALevel;
+}
 
 struct GuildSkills {
     std::vector<CGangSkillDetail> all;
@@ -53,7 +58,7 @@ struct GuildSkills {
         skill.experienceNeeded = skill.level < HighestLevel ? ExperienceOfALevel * skill.level : 0;
         const auto& row = skillRows[skill.skillId - 1];
         skill.description = std::string(row.lore) + "全体帮众的" + row.raises + "提升<vuk><1>" +
-                            std::to_string(skill.level * row.percentALevel) + "%<1/><2>1,254,1<2/><vuk/>。";
+                            std::to_string(percentOf(skill)) + "%<1/><2>1,254,1<2/><vuk/>。";
     }
 };
 
@@ -112,4 +117,18 @@ StatusMessage donate(const Request& request) {
 const Answer answers[] = {{2817, listSkills}, {2818, donate}};
 
 } // namespace
+
+void raiseByGuild(const Player& player, HeroValues& values) {
+    Guild* guild = findGuild(player);
+    if (!guild) return;
+    for (const CGangSkillDetail& skill : guild->part<GuildSkills>().all)
+        if (const auto value = skillRows[skill.skillId - 1].value)
+            values.*value += values.*value * percentOf(skill) / 100;
+}
+
+int64_t raisedByGuild(const Player& player, int64_t gold) {
+    Guild* guild = findGuild(player);
+    return guild ? gold + gold * percentOf(guild->part<GuildSkills>().all.back()) / 100 : gold;
+}
+
 } // namespace sample

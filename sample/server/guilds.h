@@ -14,6 +14,8 @@
  *  A member's contribution is a currency like any other (sample/world/belongings.h). */
 namespace sample {
 
+struct HeroValues;
+
 /** The goods that members donate, and that activities bring. */
 constexpr int GuildTimber = 40120;
 
@@ -68,6 +70,10 @@ struct Guilds {
 Guild* findGuild(const Player& player);
 /** Refuses one who is in none. */
 Guild& guildOf(const Player& player);
+
+/** What the guild's skills do for its members: for the values of their heroes, and for gold from battles. */
+void raiseByGuild(const Player& player, HeroValues& values);
+int64_t raisedByGuild(const Player& player, int64_t gold);
 
 /** Whoever has applied is let in a little later: at the first look at the player after that time. */
 void answerApplication(Player& player);

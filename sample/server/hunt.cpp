@@ -1,5 +1,6 @@
 #include "core/data/StatusMessage.h"
 #include "heroes/souls/records.h"
+#include "sample/server/buildings.h"
 #include "sample/server/rewards.h"
 #include "sample/world/belongings.h"
 #include "sample/world/clock.h"
@@ -26,6 +27,12 @@ const struct Batch {
     {20, 1, 4, {.premium = 50}, "祈得一个优质或更好的元神"},
 };
 
+/** What is paid in gold grows cheaper with the shrine. */
+static Bundle priceFor(Player& player, Bundle price) {
+    price.gold = loweredBy(player, Building::Shrine, price.gold);
+    return price;
+}
+
 /** The better a soul, the rarer. */
 static const CShopGoodsDetail& pickGod(int leastQuality) {
     std::vector<const CShopGoodsDetail*> lots;
@@ -40,7 +47,7 @@ static HuntInfo terms(const Request& request) {
     const Hunts& hunts = player.part<Hunts>();
     return {.coolDown = secondsUntil(hunts.coolsUntil),
             .freeHunts = uint8_t(hunts.free),
-            .cost = HuntPrice,
+            .cost = int(priceFor(player, {.gold = HuntPrice}).gold),
             .offersFirstBatch = player.main.level >= batches[0].leastLevel,
             .offersSecondBatch = player.main.level >= batches[1].leastLevel};
 }
@@ -52,7 +59,8 @@ static HuntResult hunt(const Request& request) {
     const CShopGoodsDetail& god = pickGod(1);
     const Bundle soul = {.goods = {{god.goodsId}}};
     if (auto lack = lackOfRoom(player, soul)) return {0, lack.message};
-    if (auto lack = pay(player, {.gold = hunts.free ? 0 : HuntPrice})) return {0, lack.message};
+    if (auto lack = pay(player, priceFor(player, {.gold = hunts.free ? 0 : HuntPrice})))
+        return {0, lack.message};
 
     countActivity(player, Activity::Hunt);
     const bool isFirst = hunts.paid == 0;
@@ -73,13 +81,14 @@ static StatusMessage huntBatch(const Request& request) {
     Player& player = playerOf(request);
     const Batch& batch = batches[request.number("Sort") == 1];
     if (player.main.level < batch.leastLevel) return {0, std::to_string(batch.leastLevel) + "级开放"};
-    if (request.number("Type") == 1) return {1, "花费" + batch.price.text() + batch.promise + "，确定吗？"};
+    const Bundle price = priceFor(player, batch.price);
+    if (request.number("Type") == 1) return {1, "花费" + price.text() + batch.promise + "，确定吗？"};
 
     std::map<int, int> counts;
     for (int i = 0; i < batch.count; ++i) ++counts[pickGod(batch.leastQuality).goodsId];
     Bundle souls;
     for (const auto& [goodsId, count] : counts) souls.goods.push_back({goodsId, count});
-    if (auto lack = buy(player, batch.price, souls)) return {0, lack.message};
+    if (auto lack = buy(player, price, souls)) return {0, lack.message};
     countActivity(player, Activity::Hunt, batch.count);
     return {1, "获得" + souls.text()};
 }

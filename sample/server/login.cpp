@@ -6,7 +6,7 @@
 #include "sample/server/accounts.h"
 #include "sample/server/guilds.h"
 #include "sample/server/mail.h"
-#include "sample/world/belongings.h"
+#include "sample/world/fight.h"
 #include "sample/world/tables.h"
 
 /** The way into the game: servers, login, role creation, and the player as the main scene shows them. */
@@ -41,7 +41,7 @@ static const GameServer servers[] = {
 };
 
 static std::vector<CServerInfo> serversOf(const Request& request, int partition) {
-    const std::string note = Server::endsWithTheGame && partition == Recommended ? "（试玩，不存档）" : "";
+    const std::string note = Server::endsWithTheGame ? "（试玩，不存档）" : "";
     std::vector<CServerInfo> list;
     for (const GameServer& server : servers)
         if (server.partition == partition)
@@ -138,9 +138,18 @@ static NameOrRole nameOrRole(const Request& request) {
 
 // --- The player
 
+static void countDownStatuses(Player& player) {
+    std::vector<CMainStatusInfo>& statuses = player.main.statusList;
+    CMainStatusInfo* status = findBy(statuses, &CMainStatusInfo::statusId, DoubleExperience::StatusId);
+    if (!status) return;
+    status->seconds = secondsUntil(player.part<DoubleExperience>().endsAt);
+    if (status->seconds == 0) statuses.erase(statuses.begin() + (status - statuses.data()));
+}
+
 /** What follows from level and VIP level needn't be kept; news are told once, and help is offered once. */
 static CMainSceneInfo mainScene(const Request& request) {
     answerApplication(playerOf(request));
+    countDownStatuses(playerOf(request));
     CMainSceneInfo& main = playerOf(request).main;
     playerOf(request).part<Mailbox>(); // the mails that it begins with count as unread
     main.expNext = roleExperienceNeeded(main.level);

@@ -137,12 +137,26 @@ static CEmailDetail read(const Request& request) {
 
 // --- Taking and deleting
 
+/** A sum of money and goods names each of them once. */
+static void addTo(Bundle& sum, const Bundle& gifts) {
+    sum.gold += gifts.gold;
+    sum.premium += gifts.premium;
+    for (const GoodsCount& each : gifts.goods) {
+        GoodsCount* same = findBy(sum.goods, &GoodsCount::goodsId, each.goodsId);
+        if (same)
+            same->count += each.count;
+        else
+            sum.goods.push_back(each);
+    }
+}
+
 /** The list doesn't tell the client of a price, so only the mail that lies open may cost something. A page
  *  of a single mail is asked for in the same words. */
 static StatusMessage take(const Request& request) {
     Player& player = playerOf(request);
     const bool isOpened = request.text("Guid") == std::to_string(player.part<Mailbox>().openedId);
-    std::string gains, obstacle;
+    Bundle gains;
+    std::string obstacle;
     for (Mail* mail : named(request)) {
         if (!mail->hasGifts()) continue;
         if (mail->price > 0 && !isOpened) {
@@ -151,14 +165,14 @@ static StatusMessage take(const Request& request) {
             obstacle = lack.message;
         } else {
             if (Player* seller = playerNamed(mail->sender)) give(*seller, {.gold = mail->price});
-            gains += (gains.empty() ? "" : "、") + std::exchange(mail->gifts, {}).text();
+            addTo(gains, std::exchange(mail->gifts, {}));
             mail->price = 0;
             mail->state = Taken;
         }
     }
     countUnread(player);
-    if (gains.empty()) return {0, obstacle.empty() ? "没有可以收取的附件" : obstacle};
-    return {1, "获得" + gains + (obstacle.empty() ? "" : "\n" + obstacle)};
+    if (gains.text().empty()) return {0, obstacle.empty() ? "没有可以收取的附件" : obstacle};
+    return {1, "获得" + gains.text() + (obstacle.empty() ? "" : "\n" + obstacle)};
 }
 
 static MailDeletion remove(const Request& request) {

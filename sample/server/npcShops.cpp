@@ -20,6 +20,7 @@ static const Shelf shelves[] = {
     {2, CNpcGoodsType::Food, {40039, 40041}},
     {3, CNpcGoodsType::Food, {40039, 40041, 40042}},
     {3, CNpcGoodsType::Materials, {40043, 40036}},
+    {7, CNpcGoodsType::Food, {40041, 40044, 40037}},
 };
 
 static CNpcGoodsData npcGoods(const Request& request) {

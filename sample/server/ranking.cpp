@@ -1,5 +1,6 @@
 #include "battle/ranking/records.h"
 #include "core/findBy.h"
+#include "sample/server/buildings.h"
 #include "sample/server/tries.h"
 #include "sample/world/clock.h"
 #include "sample/world/fight.h"
@@ -11,9 +12,9 @@ namespace sample {
 using Report = CThreeBattleData;
 
 constexpr int DailyTries = 10, CoolDown = Minute, PointsOfWin = 10, PointsOfDefeat = 2;
-constexpr int Opponents = 6;
+constexpr int Opponents = 6, GoldOfWin = 500;
 constexpr size_t ReportsKept = 20;
-const Bundle PriceOfTry = {.premium = 10}, PriceOfHaste = {.premium = 5}, Spoils = {.gold = 500};
+const Bundle PriceOfTry = {.premium = 10}, PriceOfHaste = {.premium = 5};
 /** By the request's Type: each is paid once in so many days. */
 constexpr int AwardDays[] = {1, 3};
 
@@ -111,9 +112,9 @@ static const char* titleOf(int rank) {
     return rank == 1 ? "天下第一" : rank <= 3 ? "一代宗师" : rank <= 10 ? "名动一方" : "初出茅庐";
 }
 
-static Bundle awardOf(int rank, int type) {
+static Bundle awardOf(Player& player, int rank, int type) {
     const int share = std::max(1, 21 - rank) * AwardDays[type];
-    return {.gold = 200 * share, .prestige = 5 * share};
+    return {.gold = raisedBy(player, Building::DrillGround, 200 * share), .prestige = 5 * share};
 }
 
 static CThreeSortSysData standing(const Request& request) {
@@ -129,7 +130,7 @@ static CThreeSortSysData standing(const Request& request) {
                                .opponents = opponentsOf(rank),
                                .coolDown = secondsUntil(own.restsUntil),
                                .notice = "战胜排名更高的对手，即可取而代之。今日奖励：\n<vuk><1>" +
-                                         awardOf(rank, 0).text() + "<1/><2>254,200,10<2/><vuk/>"};
+                                         awardOf(player, rank, 0).text() + "<1/><2>254,200,10<2/><vuk/>"};
     for (const auto& [report, time] : own.battles) arena.reports.emplace_back(report).age = int(now() - time);
     for (int each = 1; each <= std::ssize(ladder.userIds); ++each) arena.board.push_back(entryAt(each));
     return arena;
@@ -160,9 +161,10 @@ static RankingChallenge challenge(const Request& request) {
     Player& other = *findPlayer(opponent->userId);
     Lineup theirs = lineupOf(other);
     if (own.battles.empty()) holdBack(theirs);
-    const Outcome outcome = fight(lineupOf(player), theirs, Spoils);
+    const Bundle spoils = spoilsFor(player, {.gold = raisedBy(player, Building::DrillGround, GoldOfWin)});
+    const Outcome outcome = fight(lineupOf(player), theirs, spoils);
     own.note(Report::Challenged, other, outcome, now());
-    if (outcome.isWon) give(player, Spoils);
+    if (outcome.isWon) give(player, spoils);
     if (outcome.isWon && opponent->rank < rank)
         std::swap(ladder.userIds[rank - 1], ladder.userIds[opponent->rank - 1]);
     return {1, "", outcome.battleId};
@@ -184,7 +186,7 @@ static StatusMessage takeAward(const Request& request) {
     int& nextDay = player.part<Duellist>().nextAwardDay[type];
     if (today() < nextDay) return {0, "这份奖励已经领过了"};
     nextDay = today() + AwardDays[type];
-    const Bundle award = awardOf(worldPart<Ladder>().rankOf(player), type);
+    const Bundle award = awardOf(player, worldPart<Ladder>().rankOf(player), type);
     give(player, award);
     return {1, "获得" + award.text()};
 }
@@ -192,7 +194,7 @@ static StatusMessage takeAward(const Request& request) {
 static RankReward rewardOfRank(const Request& request) {
     const int rank = request.number("Rank");
     if (rank < 1) return {};
-    return {"第" + std::to_string(rank) + "名每日可领" + awardOf(rank, 0).text()};
+    return {"第" + std::to_string(rank) + "名每日可领" + awardOf(playerOf(request), rank, 0).text()};
 }
 
 static StatusMessage buyTry(const Purchase& purchase) {

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int FirstTitle = 2001;
 constexpr int LevelsLeftToSpend = 2;                                         // of a veteran's points
-constexpr const char* Epithets[] = {"青锋客", "红袖客", "山中客", "逐星客"}; // by sect
+constexpr const char* Epithets[] = {"青锋客", "红袖客", "逐星客", "山中客"}; // by sect
 
 struct Self {
     Hero hero;
@@ -105,8 +105,11 @@ const Answer answers[] = {{1006, attributes}, {1007, spendPoints}, {2502, wearTi
 
 int rankOf(Player& player) { return player.part<Ranks>().government; }
 
-/** Each of the four looks belongs to a sect. */
-int sectOf(const Player& player) { return std::clamp(player.main.lookFace / 100 % 10, 1, 4); }
+/** The youth, the maiden, the scholar and the archer. */
+int sectOf(const Player& player) {
+    constexpr int SectsOfLooks[] = {1, 2, 4, 3};
+    return SectsOfLooks[std::clamp(player.main.lookFace / 100 % 10, 1, 4) - 1];
+}
 
 Hero& selfOf(Player& player) {
     Hero& self = player.part<Self>().hero;

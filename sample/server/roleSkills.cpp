@@ -16,6 +16,12 @@ void RoleSkills::begin(Player& player) {
     equipped = {1505, 1302};
 }
 
+int RoleSkills::levelsEquipped() const {
+    int sum = 0;
+    for (int id : equipped) sum += levels.at(id);
+    return sum;
+}
+
 static Group groupOf(int skillId) {
     const CSkillCfgDetail& row = *findBy(tables::skills, &CSkillCfgDetail::skillId, skillId);
     return row.skillKind == Active ? Active : row.skillShort2 == DailyLife ? DailyLife : Passive;
@@ -57,7 +63,9 @@ static StatusMessage raiseLevel(const Request& request) {
         if (row.levelSkillId != id || row.skillLevel != level + 1) continue;
         const Bundle price = {.gold = row.levelValue1};
         if (auto lack = pay(player, price)) return {0, lack.message};
-        return {1, "花费" + price.text() + "，技能升到了" + std::to_string(++level) + "级"};
+        const std::string reached = std::to_string(++level);
+        return {1, "花费" + price.text() + "，技能升到了" + reached + "级。装备着它，英雄们的攻击提高" +
+                       reached + "%"};
     }
     return {0, "这个技能已经练到头了"};
 }

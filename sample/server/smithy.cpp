@@ -1,5 +1,6 @@
 #include "core/data/StatusMessage.h"
 #include "items/smithy/SmithyReplies.h"
+#include "sample/server/buildings.h"
 #include "sample/server/rewards.h"
 #include "sample/world/rarityOf.h"
 #include "sample/world/recipes.h"
@@ -81,16 +82,19 @@ static StatusMessage forge(const Request& request) {
 
 // --- Strengthening
 
-static int costOfNext(const Stack& piece) { return 100 * rarityOf(piece.row()) * (piece.strengthening + 1); }
+static int costOfNext(Player& player, const Stack& piece) {
+    return int(loweredBy(player, Building::Smithy, 100 * rarityOf(piece.row()) * (piece.strengthening + 1)));
+}
 static int levelForNext(const Stack& piece) {
     return 3 * std::min(piece.strengthening + 1, TopStrengthening);
 }
 
 static CEquipStrenthData strengthLists(const Request& request) {
     Player& player = playerOf(request);
-    const auto told = [](const Stack* piece) {
+    const auto told = [&player](const Stack* piece) {
         const CShopGoodsDetail& row = piece->row();
-        return CEStrenthPack{piece->id, row.goodsId, row.goodsIcon, row.goodsName, "", costOfNext(*piece)};
+        return CEStrenthPack{piece->id,     row.goodsId, row.goodsIcon,
+                             row.goodsName, "",          costOfNext(player, *piece)};
     };
     CEquipStrenthData lists;
     for (const Stack* piece : piecesInBag(player)) lists.pack.push_back(told(piece));
@@ -110,12 +114,13 @@ static StrengthLevel levelOf(const Stack& piece) {
 }
 
 static EquipStenLook preview(const Request& request) {
-    Stack piece = pieceOf(playerOf(request), request.number("ItemID"));
+    Player& player = playerOf(request);
+    Stack piece = pieceOf(player, request.number("ItemID"));
     EquipStenLook look = {.name = piece.row().goodsName,
                           .lookId = piece.row().goodsIcon,
                           .current = levelOf(piece),
                           .hasNext = piece.strengthening < TopStrengthening,
-                          .cost = costOfNext(piece),
+                          .cost = costOfNext(player, piece),
                           .maxText = "已强化到顶",
                           .needLevel = int16_t(levelForNext(piece))};
     ++piece.strengthening;
@@ -126,7 +131,7 @@ static EquipStenLook preview(const Request& request) {
 static Lack strengthenOnce(Player& player, Stack& piece) {
     if (piece.strengthening >= TopStrengthening) return {"已经强化到顶了"};
     if (player.main.level < levelForNext(piece)) return {"等级不足，还不能继续强化"};
-    if (auto lack = pay(player, {.gold = costOfNext(piece)})) return lack;
+    if (auto lack = pay(player, {.gold = costOfNext(player, piece)})) return lack;
     countActivity(player, Activity::Strengthening);
     ++piece.strengthening;
     return {};

@@ -26,9 +26,9 @@ static void playRound(Player& player, Sweep& sweep) {
         return;
     }
     --sweep.roundsLeft;
-    const Bundle rewards = stage.rewards();
+    const Bundle rewards = stage.rewardsFor(player);
     giveSpoils(player, lineupOf(player), rewards);
-    advanceTasks(player, stage.id);
+    advanceAndPayTasks(player, stage.id);
     CRaidsExpress record = {.id = newId(), .text = "扫荡" + stage.name + "，获得" + rewards.text()};
     for (const Bundle& part : {Bundle{.gold = rewards.gold}, Bundle{.experience = rewards.experience},
                                Bundle{.goods = rewards.goods}})

@@ -3,6 +3,8 @@
 #include "commerce/tasks/CTaskInfoData.h"
 #include "core/data/StatusMessage.h"
 #include "core/findBy.h"
+#include "core/text/strFormat.h"
+#include "sample/server/mail.h"
 #include "sample/world/bundleNamed.h"
 #include "sample/world/tables.h"
 
@@ -18,11 +20,15 @@ struct Terms {
 struct HandedIn {
     std::set<int> questIds;
 };
+struct GivenUp {
+    std::set<int> questIds;
+};
 } // namespace
 
 constexpr Terms AllTerms[] = {{101, 1, 1, 1}, {102, 2, 1},    {103, 3, 20}, {104, 4, 1},
                               {105, 5, 10},   {106, 1, 5, 2}, {107, 2, 10}, {108, 3, 20}};
 constexpr int QuestDone = 2;
+constexpr size_t TasksAtATime = 2; // that begin by themselves
 
 static const CQuestCfgDetail& questOf(int questId) {
     const auto* quest = findBy(tables::quests, &CQuestCfgDetail::questId, questId);
@@ -72,17 +78,21 @@ Lack acceptTask(Player& player, int questId) {
     return {};
 }
 
-void advanceTasks(Player& player, int stageId) {
+std::vector<int> advanceTasks(Player& player, int stageId) {
+    std::vector<int> done;
     for (CMainTaskInfo& task : player.main.taskList) {
         const auto& steps = questOf(task.questId).steps;
         const auto* step = findBy(steps, &CQuestCfgInfo::stepId, task.stepId);
         if (task.questState == QuestDone || !step || step->stepValue4 != stageId) continue;
         if (++task.progress < targetOf(*step).required) continue;
-        if (step == &steps.back())
-            task.questState = QuestDone;
-        else
+        if (step != &steps.back()) {
             task = {.questId = task.questId, .stepId = std::next(step)->stepId};
+            continue;
+        }
+        task.questState = QuestDone;
+        done.push_back(task.questId);
     }
+    return done;
 }
 
 Lack handInTask(Player& player, int questId) {
@@ -91,6 +101,25 @@ Lack handInTask(Player& player, int questId) {
     player.part<HandedIn>().questIds.insert(questId);
     give(player, taskReward(questId));
     return {};
+}
+
+/** What was given up comes last. */
+static void beginNextTask(Player& player) {
+    const std::set<int>& givenUp = player.part<GivenUp>().questIds;
+    for (const bool again : {false, true})
+        for (const Terms& terms : AllTerms)
+            if (player.main.taskList.size() < TasksAtATime && givenUp.contains(terms.questId) == again)
+                (void)acceptTask(player, terms.questId); // unless it isn't open
+}
+
+void advanceAndPayTasks(Player& player, int stageId) {
+    for (const int questId : advanceTasks(player, stageId)) {
+        (void)handInTask(player, questId);
+        const std::string name = "“" + questOf(questId).questName + "”";
+        deliver(player, {.theme = "任务完成",
+                         .content = name + "已经完成，获得" + taskReward(questId).text() + "。"});
+    }
+    beginNextTask(player);
 }
 
 // --- the lists
@@ -136,12 +165,15 @@ static CTaskInfoData acceptedTasks(const Request& request) {
     return answer;
 }
 
+/** All that are to come, and from which level on. */
 static CTaskReciveInfo openTasks(const Request& request) {
     CTaskReciveInfo answer;
     for (const CQuestCfgDetail& quest : tables::quests)
-        if (taskState(playerOf(request), quest.questId) == TaskState::Open)
+        if (taskState(playerOf(request), quest.questId) <= TaskState::Open)
             answer.tasks.push_back({quest.questId, quest.questName});
     answer.shown = detailOf(answer.tasks, request);
+    if (const Terms* terms = findBy(AllTerms, &Terms::questId, answer.shown.taskId))
+        answer.shown.description += strFormat("\n%d级起，手头有空就会开始。", terms->minLevel);
     return answer;
 }
 
@@ -150,6 +182,7 @@ static StatusMessage giveUp(const Request& request) {
     const int questId = request.number("QuestID");
     if (taskState(player, questId) != TaskState::Running) return {0, "没有可以放弃的任务"};
     drop(player, questId);
+    player.part<GivenUp>().questIds.insert(questId);
     return {1, ""};
 }
 

@@ -2,7 +2,8 @@
 
 #include "sample/world/belongings.h"
 
-/** The tasks of table 9040. An NPC gives one, victories at its stages do it, and the same NPC pays for it.
+/** The tasks of table 9040. An NPC gives one, victories at its stages do it, and the same NPC pays for it. For a
+ *  player who never meets one, tasks begin by themselves, and are paid for as soon as they are done.
  *  Those that a player has accepted stand in `player.main.taskList`. */
 namespace sample {
 
@@ -16,8 +17,10 @@ Bundle taskReward(int questId);
 
 /** Of an open task. */
 Lack acceptTask(Player& player, int questId);
-/** The player has won at this stage. */
-void advanceTasks(Player& player, int stageId);
+/** The player has won at this stage. Gives the tasks that are done now; they wait for their NPC. */
+std::vector<int> advanceTasks(Player& player, int stageId);
+/** The same out in the world, where no NPC has to be met. */
+void advanceAndPayTasks(Player& player, int stageId);
 /** Of one that is done: gives its reward. */
 Lack handInTask(Player& player, int questId);
 

@@ -322,14 +322,15 @@ static TeamBattles start(const Request& request) {
     forEachPlaced(*me.team, [&](const Team::Row&, Player& owner, const Hero& hero, int point) {
         own.push_back(fighter(owner, hero, point));
     });
+    const Bundle rewards = storey.rewardsFor(me.player);
     TeamBattles series = {.status = 1};
     for (int wave = 1; wave <= Waves; ++wave) {
         const bool isLast = wave == Waves;
-        const Outcome outcome = fight(own, storey.enemies(isLast), isLast ? storey.rewards() : Bundle());
+        const Outcome outcome = fight(own, storey.enemies(isLast), isLast ? rewards : Bundle());
         series.battles.push_back({outcome.battleId});
         if (!outcome.isWon) return series;
     }
-    giveSpoils(me.player, own, storey.rewards());
+    giveSpoils(me.player, own, rewards);
     progress.passed.insert(storey.id);
     return series;
 }

@@ -64,7 +64,8 @@ static TowerBattles challenge(const Request& request) {
 
     std::set<int>& passed = player.part<Progress>().passed;
     const Lineup own = lineupOf(player);
-    const Bundle rewards = passed.contains(floor.id) ? Bundle{.gold = floor.rewards().gold} : floor.rewards();
+    Bundle rewards = floor.rewardsFor(player);
+    if (passed.contains(floor.id)) rewards = {.gold = rewards.gold};
     const Series series = climb(own, floor, rewards);
     if (series.isWon) {
         giveSpoils(player, own, rewards);

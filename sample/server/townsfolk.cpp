@@ -82,7 +82,8 @@ static StatusMessage learn(const Request& request) {
     if (!lesson) return {0, "这门功夫不必再学了"};
     if (auto lack = pay(player, {.gold = lesson->levelValue1})) return {0, lack.message};
     player.part<RoleSkills>().levels[lesson->levelSkillId] = 1;
-    return {1, "学会了" + findBy(tables::skills, &CSkillCfgDetail::skillId, lesson->levelSkillId)->skillName};
+    return {1, "学会了" + findBy(tables::skills, &CSkillCfgDetail::skillId, lesson->levelSkillId)->skillName +
+                   "。装备之后，英雄们的攻击提高1%"};
 }
 
 static const Answer answers[] = {

@@ -1,6 +1,7 @@
 #include "sample/server/uses.h"
 
 #include "core/findBy.h"
+#include "sample/server/buildings.h"
 #include "sample/server/display.h"
 #include "sample/server/shops.h"
 #include "sample/world/dice.h"
@@ -82,7 +83,7 @@ static UseResult read(const Use& use) {
 static UseResult heal(const Use&) { return {0, "英雄们都没有受伤"}; }
 
 static UseResult drink(const Use& use) {
-    const Bundle gain = {.stamina = use.row.goodsEffect};
+    const Bundle gain = {.stamina = raisedBy(use.player, Building::Tavern, use.row.goodsEffect)};
     give(use.player, gain);
     return use.done("恢复了" + gain.text());
 }
@@ -90,8 +91,9 @@ static UseResult drink(const Use& use) {
 static UseResult feed(const Use& use) {
     Hero& hero = use.hero();
     if (hero.level >= TopLevel) return {0, hero.name + "已经到了最高等级"};
-    hero.gainExperience(use.row.goodsEffect);
-    return use.done(hero.name + "获得" + std::to_string(use.row.goodsEffect) + "经验");
+    const Bundle gain = {.experience = raisedBy(use.player, Building::Apothecary, use.row.goodsEffect)};
+    hero.gainExperience(gain.experience);
+    return use.done(hero.name + "获得" + gain.text());
 }
 
 static UseResult shout(const Use& use) {

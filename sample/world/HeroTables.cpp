@@ -43,7 +43,7 @@ const std::vector<CPotanilDescribe> potentials = {
 
 // Advice for players of a sect (1) and for heroes with a plan (2).
 const std::vector<CAddPointDetail> attributeAdvice = {
-    {1, 1, "力量三点，敏捷一点"}, {1, 2, "智力三点，体质一点"}, {1, 3, "敏捷两点，智力两点"},
+    {1, 1, "力量三点，敏捷一点"}, {1, 2, "智力三点，体质一点"}, {1, 3, "力量两点，敏捷两点"},
     {1, 4, "体质三点，力量一点"}, {2, 1, "力量两点，体质一点"}, {2, 2, "智力两点，敏捷一点"},
     {2, 3, "体质两点，敏捷一点"},
 };

@@ -1,5 +1,6 @@
 #include "sample/world/fight.h"
 
+#include "sample/server/guilds.h"
 #include "sample/world/Battlefield.h"
 #include "sample/world/formations.h"
 
@@ -48,6 +49,12 @@ Lineup lineupOf(Player& player) {
 }
 
 // --- Battles
+
+Bundle spoilsFor(Player& player, Bundle rewards) {
+    if (secondsUntil(player.part<DoubleExperience>().endsAt) > 0) rewards.experience *= 2;
+    rewards.gold = raisedByGuild(player, rewards.gold);
+    return rewards;
+}
 
 namespace {
 struct Battles {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "sample/world/belongings.h"
+#include "sample/world/clock.h"
 
 struct CFightData;
 
@@ -9,7 +10,7 @@ struct CFightData;
  *
  *      const Lineup own = lineupOf(player);
  *      const Lineup others = {monster("山魈", 20109, 12, 2), fighter(newHero(103, 10), 5)};
- *      const Bundle rewards = {.gold = 200, .experience = 40};
+ *      const Bundle rewards = spoilsFor(player, {.gold = 200, .experience = 40});
  *      const Outcome outcome = fight(own, others, rewards);
  *      if (outcome.isWon) giveSpoils(player, own, rewards);
  *      return {1, outcome.battleId};
@@ -40,6 +41,15 @@ Fighter fighter(Player& owner, const Hero& hero, int place);
 Fighter monster(const std::string& name, int picture, int level, int place, int cardLevel = 1);
 /** Who fights for a player, and where. */
 Lineup lineupOf(Player& player);
+
+/** `player.part<DoubleExperience>()`: the status that every role begins with, from their first look on. */
+struct DoubleExperience {
+    static constexpr int StatusId = 1;
+    int64_t endsAt = now() + 2 * Hour;
+};
+
+/** What the player gets where a battle brings others these rewards. */
+Bundle spoilsFor(Player& player, Bundle rewards);
 
 struct Outcome {
     std::string battleId;

@@ -1,6 +1,9 @@
 #include "sample/world/heroes.h"
 
 #include "core/findBy.h"
+#include "sample/server/guilds.h"
+#include "sample/server/role.h"
+#include "sample/server/townsfolk.h"
 #include "sample/world/players.h"
 #include "sample/world/stacks.h"
 #include "sample/world/tables.h"
@@ -250,6 +253,19 @@ static void addWorn(HeroValues& values, const HeroValues& bare, const Stack& wor
     }
 }
 
+/** A little of what the role itself has learnt. Borrowed heroes have none behind them. */
+static void addRole(HeroValues& values, Player& owner) {
+    constexpr int Tenth = 10;
+    if (!owner.exists()) return;
+    const Hero& role = selfOf(owner);
+    BaseAttributes lent;
+    for (const auto attribute : eachAttribute)
+        lent.*attribute = int16_t((role.points.*attribute + role.culture.*attribute) / Tenth);
+    addAttributes(values, lent);
+    const int percent = owner.part<RoleSkills>().levelsEquipped();
+    for (int* attack : {&values.physAttack, &values.magAttack}) *attack += *attack * percent / 100;
+}
+
 /** With the goods of these kinds that it wears. */
 static HeroValues valuesWith(Player& owner, const Hero& hero, const std::set<int>& kinds) {
     const HeroValues bare = valuesOf(hero);
@@ -259,6 +275,8 @@ static HeroValues valuesWith(Player& owner, const Hero& hero, const std::set<int
     for (int id : resonancesOf(owner, hero))
         for (const auto value : findBy(resonances, &Resonance::id, id)->raised)
             values.*value += values.*value / 10;
+    addRole(values, owner);
+    raiseByGuild(owner, values);
     return values;
 }
 

@@ -1,6 +1,7 @@
 #include "sample/world/stages.h"
 
 #include "core/findBy.h"
+#include "sample/server/buildings.h"
 #include "sample/world/clock.h"
 #include "sample/world/monsters.h"
 #include "sample/world/tables.h"
@@ -108,6 +109,12 @@ Bundle Stage::rewards() const {
     Bundle bundle = {.gold = factor * (80 + 20 * level), .experience = factor * level * (100 + 5 * level)};
     if (mode != Normal || number % 3 == 0) bundle.goods = {{areaOf(*this).goodsId, isLast ? 3 : 1}};
     return bundle;
+}
+
+Bundle Stage::rewardsFor(Player& player) const {
+    Bundle raised = rewards();
+    raised.experience = raisedBy(player, Building::Tower, raised.experience);
+    return spoilsFor(player, raised);
 }
 
 /** As many as a player of their level may have heroes. */

@@ -22,6 +22,8 @@ struct Stage {
 
     int stamina() const;
     Bundle rewards() const;
+    /** With all that the player has to raise them. */
+    Bundle rewardsFor(Player& player) const;
     /** Of one battle. Where a challenge is a series, the last wave has the boss. */
     Lineup enemies(bool isLastWave = true) const;
     std::string description() const;

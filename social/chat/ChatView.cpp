@@ -38,7 +38,6 @@ bool ChatView::init(std::function<void()> bubblePressed) {
     setPosition(ViewPlace);
     setContentSize({size.width + ViewMargins.width, size.height + ViewMargins.height});
     setTouch(TouchMode::single, TouchPriority::Control);
-    setTouchEnabled(true);
 
     panel = put(this, Node::create(), layout.panel, PanelZ);
     panel->setContentSize(size);
@@ -72,6 +71,7 @@ void ChatView::initUI() {
 void ChatView::open() {
     if (!lines) initUI();
     panel->setVisible(true);
+    setTouchEnabled(true);
     lines->reload();
     lines->scrollToNewest();
     startPolling();
@@ -82,6 +82,7 @@ void ChatView::close() {
     Notifications::instance().post("FORCE_KEYBOARD_HIDE");
     CSelectMenu::freeLayer();
     panel->setVisible(false);
+    setTouchEnabled(false);
     unschedule(&ChatView::gameAction);
 }
 
@@ -162,8 +163,10 @@ void ChatView::gameAction(float) {
     const int index = CChatMsgInfo::instance()->lastIndex;
     GameAction::Action30000(CMainSceneInfo::instance()->userId, polledChannels(), index)
         .then(this, [this, index](const ChatNews& news) {
-            // Of two polls that were under way together, the second would bring the same lines again.
-            if (isOpen() && index == CChatMsgInfo::instance()->lastIndex) heard(news);
+            if (!isOpen()) return;
+            // Of two polls that were under way together, the second brings the same lines again, and perhaps
+            // what the player has just said.
+            index == CChatMsgInfo::instance()->lastIndex ? heard(news) : gameAction();
         });
 }
 

@@ -199,7 +199,7 @@ TEST_F(ContestTest, ABetNamesThePlayerWhoseButtonWasPressed) {
 TEST_F(ContestTest, ABetCostsGoldAndIsPaidOnceWhenTheFinalIsPlayed) {
     me.main.gold = 10000;
     open("地榜");
-    const std::string bet = "tap \"下注\" 2\nsettle\n"; // on the stronger of the two
+    const std::string bet = "tap \"下注\" 1\nsettle\n"; // on the stronger of the two
     play(bet + "tap \"1\"\ntap \"2\"\ntap \"确定\"\nsettle\nexpect \"金币不足\"\ntap 240 160");
     play(bet + "tap \"确定\"\nsettle\ntap \"确定\"\nsettle\ntap 240 160");
     EXPECT_EQ(me.main.gold, 0);

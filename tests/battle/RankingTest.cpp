@@ -185,7 +185,7 @@ TEST_F(SampleRankingTest, AWinSwapsRanksAndEachAwardIsPaidOnce) {
     for (const CThreeBattleData& report : before.reports) wordings.emplace(report.kind, report.result);
     EXPECT_EQ(wordings.size(), 4u);
 
-    for (sample::Hero& hero : sample::heroesOf(me)) hero.level = 90;
+    for (sample::Hero& hero : sample::heroesOf(me)) hero.level = 200;
     const CThreeMemData& other = before.opponents[1];
     EXPECT_EQ(ask<RankingChallenge>(8401, {{"TouserID", me.main.userId}}).status, 0);
     EXPECT_EQ(ask<RankingChallenge>(8401, {{"TouserID", other.userId}}).status, 1);

@@ -68,7 +68,7 @@ TEST_F(RingTest, TheArrowsGoRoundAndALostAnswerTurnsNothing) {
 TEST_F(RingTest, AShorterListBeginsAnewAndAnEmptyOneSendsNothing) {
     open();
     server.mishap(8501, {.body = replyOf(8501, CClallengeSysData{.rings = {{7, "孤"}}})});
-    play("tap picture 60366 1\nexpect \"孤擂台\"\nsettle");
+    play("tap picture 60366 1\nexpect \"孤擂台\"\nsettle\nrefuse \"00:00:03\"");
     server.mishap(8501, {.body = replyOf(8501, CClallengeSysData{})});
     play(R"(tap "参战"
             sent ActionId=8502 ArenaID=7

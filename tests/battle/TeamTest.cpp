@@ -255,6 +255,25 @@ TEST_F(TeamTest, TheRoomPollsAfterALostAnswerButNotUnderAFinger) {
     EXPECT_FALSE(waitLayer.isOpen()) << "or one poll after the other would keep the player waiting";
 }
 
+TEST_F(TeamTest, AnAnswerUnderAFingerEndsNoDragAndIsAskedForAgain) {
+    found();
+    const auto awaitPoll = [&] {
+        while (hasSent(8706)) {
+        }
+        server.mishap(8706, {.delay = 1});
+        play("wait 19");
+        while (!hasSent(8706)) play("wait 0.1");
+        server.mishap(8706, {});
+    };
+    awaitPoll();
+    play("drag 123 218 230 145 2\nsettle");
+    EXPECT_TRUE(hasSent(8707));
+    awaitPoll();
+    me.part<sample::Progress>().teamTries() = 77;
+    play("drag 230 148 235 158 2\nexpect \"77\"");
+    EXPECT_FALSE(hasSent(8707));
+}
+
 TEST_F(TeamTest, StartsASeriesOnceTheCoolDownIsOver) {
     me.part<sample::TeamRest>().end = sample::now() + sample::Hour;
     found();

@@ -37,6 +37,10 @@ protected:
         play(
             strFormat("tap %d %d\nsettle", int(mark()->control.center().x), int(mark()->control.center().y)));
     }
+    void emptyBag() {
+        sample::Stacks& stacks = sample::stacksOf(player);
+        for (sample::Stack* goods : stacks.in(sample::Container::Bag)) stacks.take(*goods, goods->count);
+    }
     void closeWindows() {
         const auto children = Director::instance().runningScene()->children();
         for (const Ref<Node>& child : std::vector(children.begin(), children.end()))
@@ -121,12 +125,13 @@ TEST_F(LessonTest, OneThatIsLeftLeadsNobodyOn) {
 }
 
 TEST_F(LessonTest, WhatIsDoneAlreadyCountsAsLearnt) {
+    emptyBag(); // the card is used
     player.part<sample::Progress>().passed.insert({400401, 610101});
     begin(26, "可领奖"); // now the ring wants a rest
     closeWindows();
     for (const int index : {26, 12, 46, 28, 41}) {
         SCOPED_TRACE(index);
-        if (index == 46) RECUITCARD = 40051; // has been used since
+        if (index == 46) RECUITCARD = 40051;
         while (server.sent({{"ActionId", "3102"}})) {
         }
         begin(index, "可领奖");
@@ -136,8 +141,7 @@ TEST_F(LessonTest, WhatIsDoneAlreadyCountsAsLearnt) {
 }
 
 TEST_F(LessonTest, WhatCannotBeDoneSaysSoAndEnds) {
-    sample::Stacks& stacks = sample::stacksOf(player);
-    for (sample::Stack* goods : stacks.in(sample::Container::Bag)) stacks.take(*goods, goods->count);
+    emptyBag();
     begin(42, "没有魔法石");
     closeWindows();
     expectFreeCity();

@@ -23,8 +23,10 @@ TEST(ShopOffers, TimeLeftIsRoundedUp) {
 }
 
 TEST_F(ShopsTest, AnNpcsShopLeafsWithinItsCategoryAndStartsAnewWithItsTab) {
-    make<ModelUI>(1, 5101);
+    make<ModelUI>(1, 5005);
     play(R"(settle
+            tap "杂货铺"
+            settle
             sent ActionId=3002 NPCID=2 Type=0 PageSize=6 PageIndex=0
             tap picture 60155 2
             settle

@@ -66,6 +66,23 @@ TEST_F(SampleTasks, ATaskIsAcceptedDoneStepByStepAndPaidOnce) {
     EXPECT_EQ(sample::tasksAt(me, 1), std::vector{106});
 }
 
+TEST_F(SampleTasks, OutInTheWorldATaskIsPaidForAtOnceAndTheNextOneBegins) {
+    ask<StatusMessage>(1207, {{"QuestID", 102}});
+    ask<CMainSceneInfo>(1005); // counts the first letters
+    const int gold = me.main.gold, letters = me.main.unreadMail;
+    for (int victory = 0; victory < 5; ++victory) sample::advanceAndPayTasks(me, 600103);
+    EXPECT_EQ(sample::taskState(me, 103), TaskState::Running) << "in place of the one given up";
+    sample::advanceAndPayTasks(me, 600105);
+    EXPECT_EQ(sample::taskState(me, 101), TaskState::HandedIn);
+    EXPECT_EQ(std::pair(me.main.gold, me.main.unreadMail), std::pair(gold + 300, letters + 1));
+    EXPECT_EQ(sample::taskState(me, 104), TaskState::Running);
+
+    // Nothing else is left: what was given up comes back.
+    for (const int stage : {600303, 600106, 600208, 600107, 600207, 600306})
+        for (int victory = 0; victory < 3; ++victory) sample::advanceAndPayTasks(me, stage);
+    EXPECT_EQ(sample::taskState(me, 102), TaskState::Running);
+}
+
 TEST_F(SampleTasks, AllThatIsPromisedCanBeGiven) {
     for (const auto& quest : sample::tables::quests) {
         EXPECT_NO_THROW(sample::taskReward(quest.questId)) << quest.questName;

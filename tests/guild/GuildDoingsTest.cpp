@@ -200,6 +200,11 @@ TEST_F(GuildDoingsTest, TheFiveElementsArePolledOnlyWhileOpenAndOnShow) {
     agree();
     EXPECT_EQ(timber(), 3);
     EXPECT_TRUE(polls());
+    answer(2822, CFiveDropData{{47101, "某", 2}});
+    EXPECT_TRUE(polls());
+    play("expect \"未开启\"");
+    EXPECT_TRUE(polls()) << "somebody may open them again";
+    server.mishap(2822, {});
     tap("技能");
     EXPECT_FALSE(polls());
     tap("活动");

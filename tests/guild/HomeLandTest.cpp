@@ -187,6 +187,16 @@ TEST_F(HomeLandTest, NoManorWindowOpensLaterWhenItsAnswerWasLost) {
     play("settle\nrefuse \"家园等级\"");
 }
 
+TEST_F(HomeLandTest, ALostWayToAnotherHomeLeavesThePlayerAtHome) {
+    arrive();
+    server.mishap(2917, {.drop = true});
+    FamilyScene::onScreen()->Action2917(Neighbour, FamilyScene::Plunder);
+    play("settle\ntap \"忽 略\"");
+    server.mishap(2917, {});
+    FamilyScene::onScreen()->reload();
+    play("settle\nsent ActionId=2917 HomeID=" + std::to_string(me.main.userId));
+}
+
 TEST_F(HomeLandTest, TheOfferOfSpiritLeadsOnToMoreRoom) {
     arrive();
     play(R"(tap picture 17530

@@ -253,7 +253,7 @@ TEST_F(SoulTest, AShakeCountsOnlyAtRestAndOnThePageOnShow) {
     EXPECT_FALSE(hunts(3));
     play("tap \"祈灵\"");
     EXPECT_TRUE(hunts(2.01f));
-    EXPECT_EQ(CMainSceneInfo::instance()->gold, gold - 500);
+    EXPECT_EQ(CMainSceneInfo::instance()->gold, gold - 375); // a shrine of level 25 saves a quarter
     EXPECT_EQ(stacks.in(Container::Souls).size(), 11u);
     play("wait 4\nsettle\ntap 60 60");
     EXPECT_FALSE(hunts(3)); // it cools down

@@ -159,13 +159,13 @@ TEST_F(BagTest, UsesItemsPlainlyOrOnWhatIsChosen) {
     open();
     play(strFormat(R"(tap "醒神茶"
                       tap "使用"
-                      expect "恢复了20体力"
+                      expect "恢复了23体力"
                       wait 3.5
                       refuse "醒神茶"
                       tap "培元丹"
                       tap "使用"
                       tap "%s Lv.%d"
-                      expect "获得1000经验"
+                      expect "获得1130经验"
                       sent ActionId=2201 Data1=%d DoType=0
                       wait 3.5
                       tap "认主符"
@@ -175,7 +175,7 @@ TEST_F(BagTest, UsesItemsPlainlyOrOnWhatIsChosen) {
                       expect "绑定成功"
                       wait 3.5)",
                    second.name, second.level, second.id));
-    EXPECT_EQ(me.main.strength, stamina + 20);
+    EXPECT_EQ(me.main.strength, stamina + 23);
     EXPECT_TRUE(stacks.find(ore)->isBound);
 
     second.skills.clear();

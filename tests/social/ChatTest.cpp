@@ -115,11 +115,12 @@ TEST_F(ChatTest, ClearedLinesDoNotComeBack) {
     play("refuse \"沈砚\"");
 }
 
-TEST_F(ChatTest, TwoPollsUnderWayBringALineOnce) {
+TEST_F(ChatTest, TwoPollsUnderWayBringALineOnceAndThePlayersOwnAtOnce) {
     log.say(901, World, "早");
     server.mishap(30000, {.delay = 1.5});
     play("tap picture 60420");
     say("好");
+    play("expect \"江有汜：好\"");
     EXPECT_EQ(std::ranges::count(CChatMsgInfo::instance()->messages, "早", &CChatMsgDetail::content), 1);
 }
 

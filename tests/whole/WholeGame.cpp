@@ -66,7 +66,6 @@ static void openArea(int sceneId) {
         const sample::Lineup others = sample::lineupOf(*sample::findPlayer(OtherPlayer));
         return startBattle({sample::fight(own, others, {.gold = 200, .experience = 40}).battleId});
     }
-    bossKind = sceneId == SceneId::GuildBoss;
     MainSceneController::instance()->replaceMainScene(sceneId, true);
 }
 

@@ -1,6 +1,6 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "core/data/HistoryData.h"
-#include "core/data/SharedValues.h"
+#include "core/net/WaitLayer.h"
 #include "sample/server/bosses.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
@@ -16,13 +16,16 @@ protected:
         sample::tables::load();
         clearAreas();
         addAreas({{.id = SceneId::Battle, .create = make<ModelLayer>, .becomesCurrent = false},
-                  {.id = SceneId::WorldBoss, .create = make<WorldBossScene>}});
+                  {.id = SceneId::WorldBoss, .create = make<WorldBossScene>},
+                  {.id = SceneId::GuildBoss, .create = make<WorldBossScene>}});
     }
-    void arrive() {
-        MainSceneController::instance()->replaceMainScene(SceneId::WorldBoss, true);
+    void arrive(int scene = SceneId::WorldBoss) {
+        MainSceneController::instance()->replaceMainScene(scene, true);
         play("settle");
     }
-    sample::BossFight::Attacker& attacker() { return sample::bossFight(bossKind).attackers[me.main.userId]; }
+    sample::BossFight::Attacker& attacker(int kind = 0) {
+        return sample::bossFight(kind).attackers[me.main.userId];
+    }
     bool hasSent(int action) { return server.sent({{"ActionId", std::to_string(action)}}); }
 
     sample::Player& me = enter("one");
@@ -74,6 +77,40 @@ TEST_F(BossTest, TheMessageWaitsForTheEndOfTheBattleAndComesOnce) {
     EXPECT_EQ(HistoryData::instance()->bossMessage, "");
 }
 
+TEST_F(BossTest, WithoutABattleTheMessageOfAnAttackComesAtOnce) {
+    const struct {
+        const char *battleId, *otherBox;
+        bool isLost;
+    } cases[] = {{"", "", false}, {"unknown", "tap \"确定\"", false}, {"1", "tap \"忽 略\"", true}};
+    arrive();
+    for (const auto& [battleId, otherBox, isLost] : cases) {
+        SCOPED_TRACE(battleId);
+        server.mishap(3502, {.body = replyOf(3502, BossAttack{1, "造成了7点伤害", battleId})});
+        server.mishap(8300, {.drop = isLost});
+        play("tap picture 15001\nexpect \"7点伤害\"\nsettle\ntap \"确定\"\nwait 0.5\n" +
+             std::string(otherBox) + "\nwait 0.5");
+        arrive();
+        play("refuse \"7点伤害\"");
+    }
+}
+
+TEST_F(BossTest, ThePlayerWaitsOnlyForAStateThatTheyWantToSee) {
+    const auto keepsWaiting = [&](const std::string& steps) {
+        while (hasSent(3501)) {
+        }
+        play(steps);
+        while (!hasSent(3501)) play("wait 0.1");
+        const bool isWaiting = waitLayer.isOpen();
+        play("settle");
+        return isWaiting;
+    };
+    arrive();
+    server.mishap(3501, {.delay = 1});
+    EXPECT_FALSE(keepsWaiting("wait 19.5"));
+    EXPECT_FALSE(keepsWaiting("wait 19.5"));
+    EXPECT_TRUE(keepsWaiting("tap picture 60483"));
+}
+
 TEST_F(BossTest, CountdownAndButtonsFollowEveryState) {
     const auto areOff = [&] {
         play("wait 0.5\ntap picture 60449\ntap picture 60451\nsettle");
@@ -104,11 +141,10 @@ TEST_F(BossTest, CountdownAndButtonsFollowEveryState) {
 }
 
 TEST_F(BossTest, TheGuildPaysToAttackTheFirstBossThatLives) {
-    bossKind = 1;
     sample::bossFight(1).bosses[0].life = 0;
-    attacker().revival = sample::now() + sample::Hour;
+    attacker(1).revival = sample::now() + sample::Hour;
     const int premium = me.main.premium;
-    arrive();
+    arrive(SceneId::GuildBoss);
     play(R"(expect "600000/600000"
             tap picture 25003
             expect "已经被击败了"
@@ -131,10 +167,8 @@ TEST_F(BossTest, TheGuildPaysToAttackTheFirstBossThatLives) {
 }
 
 TEST_F(BossTest, ARevivalForTheGuildLeavesTheWaitForTheWorldAlone) {
-    for (const int kind : {0, 1})
-        sample::bossFight(kind).attackers[me.main.userId].revival = sample::now() + sample::Hour;
-    bossKind = 1;
-    arrive();
+    for (const int kind : {0, 1}) attacker(kind).revival = sample::now() + sample::Hour;
+    arrive(SceneId::GuildBoss);
     play(R"(tap picture 60449
             tap "确定"
             expect "复活成功"
@@ -144,7 +178,7 @@ TEST_F(BossTest, ARevivalForTheGuildLeavesTheWaitForTheWorldAlone) {
             sent ActionId=2829
             tap 240 160
             expect "00:00:00")");
-    EXPECT_NE(sample::bossFight(0).attackers[me.main.userId].revival, 0);
+    EXPECT_NE(attacker(0).revival, 0);
 }
 
 TEST_F(BossTest, ShowsNoBarWithoutALivingBossOfTheTable) {

@@ -14,7 +14,7 @@
 
 /** What the bosses of the world and those of the guild differ in. */
 struct BossEvent {
-    std::function<Sent()> state;
+    const GameAction::Request<>& state;
     std::function<Sent(int type, int doType, int bossId)> attack;
     std::function<Sent(int doType)> revive;
     std::function<Sent(int type, int doType)> powerUp;
@@ -54,7 +54,8 @@ constexpr float FloatHeight = 10, FloatTime = 3, MarkerBeat = 0.25f;
 
 constexpr float PollTime = 20;
 
-WorldBossScene::WorldBossScene() : event(bossKind == 1 ? ofGuild : ofWorld) {}
+WorldBossScene::WorldBossScene()
+    : event(MainSceneController::instance()->getAreaId() == SceneId::GuildBoss ? ofGuild : ofWorld) {}
 
 bool WorldBossScene::init() {
     AreaLayer::init();
@@ -62,7 +63,8 @@ bool WorldBossScene::init() {
     initStage();
     initControls();
     showCoolDown(0);
-    refreshBtn();
+    polling.every(PollTime);
+    polling.ask();
     return true;
 }
 
@@ -185,8 +187,7 @@ void WorldBossScene::showCoolDown(int seconds) {
     const bool waits = seconds > 0;
     countdown->stopTimer();
     countdown->setTimeStruct(CountdownId, float(seconds));
-    countdown->startTimer();
-    if (!waits) countdown->stopTimer(); // it has shown its zeros
+    if (waits) countdown->startTimer();
     countdown->serDescribeLb(CCLocalizedString("C_Z_FHLQ"), waits ? WaitColor : TextColor::Green);
     reviveButton->setDisable(!waits);
     payButton->setDisable(!waits);
@@ -194,24 +195,25 @@ void WorldBossScene::showCoolDown(int seconds) {
 
 void WorldBossScene::attacked(const BossAttack& attack) {
     if (attack.status == 0) return void(notify(resultText(false, attack.message)));
-    const auto keepMessage = [this, message = attack.message] {
-        LeaveNetCommand(); // or a late state would show it on the way to the battle
+    const auto tellAfterwards = [scene = Weak(this), message = attack.message] {
+        if (scene) scene->LeaveNetCommand(); // or a late state would show it on the way to the battle
         HistoryData::instance()->bossMessage = message;
     };
-    startBattle({attack.battleId}, {.then = on(this, keepMessage)});
+    const auto tellNow = [message = attack.message] {
+        if (!message.empty()) tell(CCLocalizedString("TIPS"), message);
+    };
+    startBattle({attack.battleId}, {.then = tellAfterwards, .orElse = tellNow});
 }
 
 // --- what the player does
 
-void WorldBossScene::refreshBtn() {
-    unschedule("poll");
-    schedule("poll", PollTime, [this](float) { refreshBtn(); });
-    event.state().then(this, &WorldBossScene::initWorldUI);
+Sent WorldBossScene::askForState(bool quietly) {
+    return (quietly ? event.state.quietly() : event.state()).then(this, &WorldBossScene::initWorldUI);
 }
 
 void WorldBossScene::timerEnd(CCTimerLabel*) {
     showCoolDown(0);
-    refreshBtn();
+    polling.ask(true);
 }
 
 _ModelLayerSprite WorldBossScene::clickSpriteForLayer(Point point) {

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "GameUIs/areas/AreaLayer.h"
+#include "GameUIs/messages/Polling.h"
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
 #include "world/boss/DamageBoard.h"
 
 struct BossEvent;
 struct CWBossCfgDetail;
 
-/** The floating rock on which everybody fights the bosses: those of the world or, by `bossKind`, those of the
+/** The floating rock on which everybody fights the bosses: those of the world or, in an area of its own, those of the
  *  guild. A tap on one attacks it. Who has fallen waits, or pays to revive or to attack at once. */
 class WorldBossScene : public AreaLayer, public CCTimerLabelDelegate {
 public:
@@ -32,13 +33,15 @@ private:
     void showCoolDown(int seconds);
     void attacked(const BossAttack& attack);
 
-    void refreshBtn();
+    Sent askForState(bool quietly);
+    void refreshBtn() { polling.ask(); }
     void timerEnd(CCTimerLabel*) override;
     void payToAttack();
     void reLifebtn();
     void powerUp(int kind);
 
     const BossEvent& event;
+    Polling polling{this, [this](bool quietly) { return askForState(quietly); }};
     int targetId = 0;
     Ref<Sprite> stage;
     Weak<Node> marker, lifeBar;

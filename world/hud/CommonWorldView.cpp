@@ -8,7 +8,6 @@
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "core/data/CPublicData.h"
-#include "core/data/SharedValues.h"
 #include "core/findBy.h"
 #include "core/tables/SceneType.h"
 #include "core/tables/WorldTables.h"
@@ -20,10 +19,7 @@ static void open() {
     make<ModelUI>(2, page);
 }
 
-static void openWorldBoss() {
-    bossKind = 0;
-    MainSceneController::instance()->replaceMainScene(SceneId::WorldBoss, false);
-}
+static void openWorldBoss() { MainSceneController::instance()->replaceMainScene(SceneId::WorldBoss, false); }
 
 static void openHelp() {
     auto* help = make<ModelUI>(2, MenuWindow::Help);

@@ -44,8 +44,9 @@ bool MainWorldScene::init() {
 
 void MainWorldScene::pointGuide(float) {
     BeginnersGuide* guide = BeginnersGuide::instance();
-    if (CPublicData::instance()->getIsBeginGuider())
-        guide->setRectByNode(guide->getMainNode(), guide->getParentScene());
+    if (!CPublicData::instance()->getIsBeginGuider()) return;
+    guide->setRectByNode(guide->getMainNode(), guide->getParentScene());
+    guide->setIsLesson();
 }
 
 void MainWorldScene::addPlaces() {
