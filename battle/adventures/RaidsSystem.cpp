@@ -1,5 +1,6 @@
 #include "battle/adventures/RaidsSystem.h"
 
+#include "GameUIs/areas/endLesson.h"
 #include "GameUIs/areas/reportTry.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/ViewControl.h"
@@ -103,10 +104,7 @@ void RaidsSystem::reloadUI() {
     showCountdown();
     showMonsters();
     showRecords();
-    if (!isGuided()) return;
-    BeginnersGuide::instance()->setRectByButton(window->getCloseButton().get());
-    BeginnersGuide::instance()->setIsLesson();
-    BeginnersGuide::instance()->setTips(CCLocalizedString("GUIDE_TIPS_WANCHEN"));
+    if (isGuided()) pointAtClosing(this);
 }
 
 void RaidsSystem::showCountdown() {
@@ -219,10 +217,5 @@ void RaidsSystem::notifyCCModalLayerWillDimiss(CCModalLayer*) {
     state.setGuideStoryType(0);
     if (stepBefore == 1 || stepBefore == 2) state.setGuideStepIndex(stepBefore + 1);
     ViewControl::instance()->closeModelLayer();
-    if (DisplayPiece* handbook = UIViewControll::getTaskGuid()) {
-        BeginnersGuide& guide = *BeginnersGuide::instance();
-        guide.setRectTaskGuide(handbook->guideButton(0));
-        guide.setIsLesson();
-        guide.setTips(CCLocalizedString("GUIDE_WIN"));
-    }
+    pointAtReward();
 }
