@@ -3,6 +3,7 @@
 #include "GameUIs/areas/LoadProcessScene.h"
 #include "GameUIs/areas/TranProcessScene.h"
 #include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/areas/endLesson.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/messages/CTipsLayer.h"
 #include "GameUIs/messages/TipsWarnLayer.h"
@@ -118,7 +119,7 @@ bool MainSceneController::replaceNextScene(int sceneId) {
     const bool isOwnCity = sceneId == CMainSceneInfo::instance()->mainSceneId;
     if (plan->forgetsWindow || (plan->sceneType >= 0 && !isOwnCity)) state.setCurInterface({});
 
-    Node* host = Layer::create();
+    Node* host = make<AreaHolder>();
     const auto addDisplay = [&] {
         if (plan->display) UIViewControll::instance()->showView(host, *plan->display);
     };

@@ -41,6 +41,10 @@ void AdentAreaModel::firstAnswer() {
 
 void AdentAreaModel::stagesChanged() {
     if ((guide.runs && mode == Normal) || guide.story) correctTarget();
+    if (guide.leads() && mode == Elite && isPassed(stages, target)) {
+        guide = {};
+        countAsLearnt();
+    }
 }
 
 // --- the cells

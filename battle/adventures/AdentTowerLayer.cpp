@@ -46,7 +46,7 @@ void AdentTowerLayer::startGameAction() {
 void AdentTowerLayer::endGameAction() {
     CPublicData::instance()->setAdentMapId(0);
     CPublicData::instance()->setAdentNum(0);
-    ModelView::endGameAction();
+    StagePage::endGameAction();
 }
 
 void AdentTowerLayer::reload() { GameAction::Action5101().then(this, &AdentTowerLayer::showFloors); }
@@ -61,8 +61,9 @@ void AdentTowerLayer::showFloors(const CAdventTowerData& tower) {
     price->setColorLabel(std::to_string(tower.stamina), TextColor::Gold);
     if (guide.leads()) correctTarget();
     const StageEntry* goal = findBy(stages, &StageEntry::id, target);
-    if (comesBack && goal && goal->passed) {
-        // The goal is reached: to be led there once more would look like a defeat.
+    if (goal && goal->passed) {
+        // To be led there once more would look like a defeat.
+        if (guide.leads() && !comesBack) countAsLearnt();
         guide = {};
         target = 0;
     }

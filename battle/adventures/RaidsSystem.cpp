@@ -1,5 +1,6 @@
 #include "battle/adventures/RaidsSystem.h"
 
+#include "GameUIs/areas/endLesson.h"
 #include "GameUIs/areas/reportTry.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/ViewControl.h"
@@ -103,9 +104,7 @@ void RaidsSystem::reloadUI() {
     showCountdown();
     showMonsters();
     showRecords();
-    if (!isGuided()) return;
-    BeginnersGuide::instance()->setRectByButton(window->getCloseButton().get());
-    BeginnersGuide::instance()->setTips(CCLocalizedString("GUIDE_TIPS_WANCHEN"));
+    if (isGuided()) pointAtClosing(this);
 }
 
 void RaidsSystem::showCountdown() {
@@ -218,9 +217,5 @@ void RaidsSystem::notifyCCModalLayerWillDimiss(CCModalLayer*) {
     state.setGuideStoryType(0);
     if (stepBefore == 1 || stepBefore == 2) state.setGuideStepIndex(stepBefore + 1);
     ViewControl::instance()->closeModelLayer();
-    if (DisplayPiece* handbook = UIViewControll::getTaskGuid()) {
-        BeginnersGuide& guide = *BeginnersGuide::instance();
-        guide.setRectTaskGuide(handbook->guideButton(0));
-        guide.setTips(CCLocalizedString("GUIDE_WIN"));
-    }
+    pointAtReward();
 }

@@ -1,9 +1,12 @@
 #include "battle/adventures/StagePage.h"
 
+#include "GameUIs/areas/endLesson.h"
 #include "GameUIs/guide/TaskTab.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
+#include "battle/adventures/challenges.h"
+#include "core/requests/CommerceRequests.h"
 
 constexpr float Middle = ModelView::PageSize.width / 2;
 constexpr Point FirstCell{Middle - 120, 60}, CellStep{120, 0}, PictureShift{0, 3};
@@ -139,7 +142,19 @@ void StagePage::correctTarget() {
     if (target == state.getGuidAdentData()) state.setGuideBattleNeedContinue(false);
 }
 
+void StagePage::countAsLearnt() {
+    target = 0;
+    isLearnt = true;
+    GameAction::Action3102(currentGuideId());
+    pointAtClosing(this);
+}
+
 // --- what the player does
+
+void StagePage::endGameAction() {
+    ModelView::endGameAction();
+    if (isLearnt) pointAtReward();
+}
 
 void StagePage::turn(int step) {
     closeFloating(EmptyPlace);

@@ -10,6 +10,7 @@
 class StagePage : public ModelView {
 public:
     bool init() override;
+    void endGameAction() override;
 
     PROPERTY_AS(int, getMpaLookface, setMapLookface, 0)
     PROPERTY(std::string, MapName)
@@ -32,6 +33,8 @@ protected:
     void showStages(int firstPage);
     /** Moves a guide's target to where the player can go, and notes whether the guide has more to do. */
     void correctTarget();
+    /** The target is passed, and so the lesson that leads there counts as learnt. */
+    void countAsLearnt();
 
     enum Slide { Still, FromLeft, FromRight };
     void showMap(Slide slide = Still);
@@ -47,6 +50,7 @@ private:
     void selectGoods() override;
 
     int page = 0;
+    bool isLearnt = false;
     std::array<Weak<ItemBoxLayer>, StagesAPage> cells;
     Weak<CCButton> previous, next;
     Weak<Node> selection, mapFrame, map, titlePlate;

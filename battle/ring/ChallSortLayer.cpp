@@ -36,9 +36,10 @@ constexpr float RewardWidth = 70, IconSize = 42;
 constexpr Point IconPlace{35, 39}, HoursPlace{35, 8};
 constexpr int VeilZ = 1000;
 
-enum Moment { Shown, Challenging, MetMaster, FoundEmpty, Closed };
+enum Moment { Shown, ShownResting, Challenging, MetMaster, FoundEmpty, Closed };
 const GuideStep Steps[] = {
     {{26}, Shown, 2, Guide::Control},
+    {{26}, ShownResting, 3, Guide::CloseButton, Guide::Report},
     {{26}, Challenging, Guide::SameStep, Guide::SameMark, Guide::Report},
     {{26}, MetMaster, 3, Guide::CloseButton},
     {{26}, FoundEmpty, 4, Guide::CloseButton},
@@ -163,7 +164,7 @@ void ChallSortLayer::guide(const CClallengeSysData& ring) {
     if (hasChallenged) return void(guideAt(this, Steps, hadMaster ? MetMaster : FoundEmpty));
     hadMaster = ring.masterId != 0;
     const bool isGrey = challengeButton->getState() == CCButton::Disabled;
-    guideAt(this, Steps, Shown, isGrey ? nullptr : challengeButton.get());
+    guideAt(this, Steps, isGrey ? ShownResting : Shown, challengeButton.get());
 }
 
 Node* ChallSortLayer::rowNode(ListView*, int index) {

@@ -3,6 +3,7 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/areas/ModelLayer.h"
 #include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/areas/endLesson.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
@@ -56,21 +57,17 @@ bool isTracked(const CBeginGuidInfo& lesson) {
 
 void resetLessons() {
     CPublicData& state = *CPublicData::instance();
-    state.setIsBeginGuider(false);
-    state.setGuideZhuiZong(false);
+    endLesson();
     state.setIsCanSkipGuideIndex(false);
     state.setGuideStep(0);
     state.setGuideStepIndex(0);
     state.setGuideStatus(1);
     state.setGuideTaskType(-1);
-    state.setGuideStoryType(0);
     state.setGuideBuildID(0);
     state.setGuideBuildName("");
     state.setGuideBattleAreasID(0);
     state.setGuidAdentData(0);
-    state.setGuideBattleNeedContinue(false);
     state.setIsGuideWin(0);
-    BeginnersGuide::removeFlagAndArrow();
 }
 
 static void takeUp(const CBeginGuidInfo& lesson, int step) {

@@ -100,6 +100,10 @@ void RecuitMainLayer::showHall(HallType type, const CRecuitMainData& data) {
     table->reloadData();
     if (!keepsPlace) table->scrollToLasttIndex();
     if (hasSummoned) return;
+    if (RECUITCARD != 0 && isGuiding({SummoningGuide})) {
+        hasSummoned = true; // before the lesson began, or began anew: it goes on with that card
+        return guide(Landed);
+    }
     const Node* topRow = table->cellAtIndex(sacrifices.size() - 1);
     guide(Listed, topRow ? topRow->childByTag(SummonTag) : nullptr);
 }

@@ -34,7 +34,7 @@ const GuideStep Steps[] = {
     {{ExpandGuide}, Closed, 5, Guide::Handbook, Guide::End},
 
     {{CardGuide, SummonsGuide}, CardListed, 6, Guide::Control},
-    {{CardGuide, SummonsGuide}, CardMissing, Guide::SameStep, Guide::Nothing},
+    {{CardGuide, SummonsGuide}, CardMissing, 8, Guide::CloseButton, Guide::Report},
     {{CardGuide, SummonsGuide}, CardShown, 7, Guide::BrightControl},
     {{CardGuide, SummonsGuide}, CardUsed, 8, Guide::CloseButton, Guide::Report},
     {{CardGuide}, Closed, Guide::SameStep, Guide::Handbook, Guide::End},
@@ -135,7 +135,7 @@ void PackLayer::reopenPackage() {
 
 void PackLayer::guideOn() {
     guideAt(this, Steps, Listed, expandButton);
-    if (cardUsed) return;
+    if (cardUsed || !isGuiding({CardGuide, SummonsGuide})) return;
     // The lesson of cards has no summons before it, so any card will do where the summoned one is gone.
     GoodsIcon* card = nullptr;
     for (const Ref<GoodsIcon>& icon : grid->icons()) {
@@ -143,7 +143,10 @@ void PackLayer::guideOn() {
         if (icon->goodsTypeId == RECUITCARD) return void(guideAt(this, Steps, CardListed, icon));
         if (!card && isGuiding({CardGuide})) card = icon;
     }
-    guideAt(this, Steps, card ? CardListed : CardMissing, card);
+    if (card) return void(guideAt(this, Steps, CardListed, card));
+    if (bag.pageIndex + 1 < bag.pageCount) return grid->jumpTo(bag.pageIndex + 2); // counts from 1
+    cardUsed = true;
+    guideAt(this, Steps, CardMissing);
 }
 
 /** A refusal of these needs no words: the player sees that all is as it was. */

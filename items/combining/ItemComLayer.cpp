@@ -74,7 +74,7 @@ void ItemComLayer::listed(const CPackEmailData& page) {
     const auto splinter = std::ranges::find_if(page.records, isSplinter);
     if (splinter != page.records.end())
         guideAt(this, Steps, Found, iconOf(splinter->itemId), firstSlot.get());
-    else if (page.listHead1 != 1)
+    else if (page.listHead1 != 1 && !isAtLastPage(page))
         guideAt(this, Steps, NotOnThisPage, pagerArea.get());
     else if (guideAt(this, Steps, NoneLeft))
         notify(CCLocalizedString("您当前背包中没有魔法石，可以到铁匠铺神秘商人购买魔法石礼包"));

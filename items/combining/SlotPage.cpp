@@ -53,6 +53,10 @@ void SlotPage::reload() { cells->reload(); }
 
 void SlotPage::restart() { cells->restart(); }
 
+bool SlotPage::isAtLastPage(const CPackEmailData& page) const {
+    return cells->getPage() + 1 >= page.pageCount;
+}
+
 // --- What is shown
 
 void SlotPage::showList(const CPackEmailData& page) {

@@ -28,6 +28,7 @@ protected:
     void reload();
     /** The same from its first page. */
     void restart();
+    bool isAtLastPage(const CPackEmailData& page) const;
     /** Draws every icon anew, in its cell or its slot. */
     void showGoods();
     void emptySlots();

@@ -33,7 +33,7 @@ static CPackEmailData goodsToPick(const Request& request) {
     bool hasSplinters = false;
     for (const Stack* stack : stacksOf(playerOf(request)).in(Container::Bag)) {
         const CShopGoodsDetail& row = stack->row();
-        hasSplinters |= row.kind == GoodsKind::Item && row.subType == InlaySplinter;
+        hasSplinters |= row.kind == GoodsKind::Item && row.subType == InlaySplinter && !row.subKind;
         if ((kind && row.kind != kind) || (subType && row.subType != subType)) continue;
         if (request.number("Trade") == 1 && !stack->canBeTraded()) continue;
         found.push_back({.itemId = stack->id,

@@ -1,9 +1,12 @@
+#include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/guide/TaskTab.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "commerce/tasks/lessons.h"
 #include "core/data/CPublicData.h"
+#include "core/data/SharedValues.h"
 #include "core/findBy.h"
+#include "core/tables/InterfaceTables.h"
 #include "core/text/strFormat.h"
 #include "heroes/souls/records.h"
 #include "sample/world/belongings.h"
@@ -24,7 +27,8 @@ protected:
     /** Up to the mark with this tip. */
     void begin(int index, const char* tip) {
         resetLessons();
-        beginGuiderLayer(*findBy(sample::tables::guides, &CBeginGuidInfo::guideId, index + FirstGuideId));
+        const auto& lesson = *findBy(sample::tables::guides, &CBeginGuidInfo::guideId, index + FirstGuideId);
+        isTracked(lesson) ? trackLesson(lesson) : beginGuiderLayer(lesson);
         play(strFormat("follow \"%s\"", tip));
     }
     static std::optional<GuideMark> mark() { return BeginnersGuide::find()->mark(); }
@@ -91,6 +95,57 @@ TEST_F(LessonTest, ALostAnswerLeavesTheScreenFree) {
         closeWindows();
         expectFreeCity();
     }
+}
+
+TEST_F(LessonTest, OneThatIsLeftLeadsNobodyOn) {
+    constexpr const char *Building = "tap \"演武场\"\nexpect \"演武场 Lv.\"",
+                         *Bag = "tap picture 60051\nsettle\nexpect \"全修\"",
+                         *Travel = "tap \"霜叶城\"\nsettle\nexpect \"醉枫轩\"";
+    constexpr struct {
+        int index;
+        const char *tip, *next;
+    } cases[] = {
+        {47, "点击进入", Building},     {10, "佩戴元神", Building},   {10, "佩戴元神", Bag},
+        {25, "再回英雄手册", Building}, {16, "点击百炼坊", Building}, {16, "点击百炼坊", Travel},
+    };
+    for (const auto& [index, tip, next] : cases) {
+        SCOPED_TRACE(std::to_string(index) + next);
+        begin(index, tip);
+        closeWindows();
+        Notifications::instance().post("ALERT_WILL_SHOW"); // as the network's message does
+        play(std::string("wait 0.5\n") + next + "\nsettle");
+        EXPECT_FALSE(mark() || TaskTab::mark());
+        EXPECT_FALSE(CPublicData::instance()->getIsBeginGuider());
+        closeWindows();
+    }
+}
+
+TEST_F(LessonTest, WhatIsDoneAlreadyCountsAsLearnt) {
+    player.part<sample::Progress>().passed.insert({400401, 610101});
+    begin(26, "可领奖"); // now the ring wants a rest
+    closeWindows();
+    for (const int index : {26, 12, 46, 28, 41}) {
+        SCOPED_TRACE(index);
+        if (index == 46) RECUITCARD = 40051; // has been used since
+        while (server.sent({{"ActionId", "3102"}})) {
+        }
+        begin(index, "可领奖");
+        play(strFormat("sent ActionId=3102 ID=%d", index + FirstGuideId));
+        closeWindows();
+    }
+}
+
+TEST_F(LessonTest, WhatCannotBeDoneSaysSoAndEnds) {
+    sample::Stacks& stacks = sample::stacksOf(player);
+    for (sample::Stack* goods : stacks.in(sample::Container::Bag)) stacks.take(*goods, goods->count);
+    begin(42, "没有魔法石");
+    closeWindows();
+    expectFreeCity();
+    for (CButtonCfgDetail& button : CButtonCfgData::instance()->buttons) button.unlockLevel = 99;
+    MainSceneController::instance()->replaceMainScene(CMainSceneInfo::instance()->mainSceneId, true);
+    begin(28, "99级");
+    closeWindows();
+    expectFreeCity();
 }
 
 TEST_F(LessonTest, AMarkStepsAsideForAMessage) {

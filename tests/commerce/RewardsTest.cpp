@@ -157,6 +157,7 @@ TEST_F(LessonOfSigningTest, LeadsToTheHandbookWhetherTodayIsSignedOrNot) {
     for (const bool isSigned : {false, true}) {
         state.setGuideIndex(8);
         state.setIsBeginGuider(true);
+        BeginnersGuide::instance()->setRectWithParent({{}, Director::DesignSize});
         play("tap picture 60442\nsettle");
         if (!isSigned) play("expect \"点击签到\"\ntap \"签到\" 2\nsettle");
         play(R"(sent ActionId=3102 ID=1007

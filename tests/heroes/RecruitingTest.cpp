@@ -207,7 +207,10 @@ TEST_F(HeroHallTest, TheGuideLeadsThroughASummonOrEndsAtARefusal) {
     EXPECT_EQ(state.getGuideStepIndex(), 5);
     EXPECT_TRUE(state.getIsBeginGuider());
 
-    me.main.gold = 0;
+    goIn();
+    play("expect \"英雄卡到手了\"\ntap picture 60160"); // one card is enough
+
+    me.main.gold = RECUITCARD = 0;
     goIn();
     play(summon + "expect \"金币不足\"");
     EXPECT_FALSE(state.getIsBeginGuider());
@@ -272,6 +275,15 @@ TEST_F(HeroCityTest, ATouchWhileTheCardDropsDoesNotClose) {
     Director::instance().touches().began(0, {100, 100});
     Director::instance().touches().ended(0, {100, 100});
     play("expect \"来了\"\ntap 100 100\nrefuse \"来了\"");
+}
+
+TEST_F(HeroCityTest, ABuildingWhoseListWasLostAsksAgain) {
+    sample::give(me, {.goods = {{WitchCard, 6}}});
+    goThere();
+    server.mishap(5802, {.drop = true});
+    play("tap picture 13201\ntap \"忽 略\"\nwait 1\nsent ActionId=5802");
+    server.mishap(5802, {});
+    play("tap picture 30062\nsettle\nsent ActionId=5802\nrefuse \"暂无英雄卡\"\nexpect \"/3)\"");
 }
 
 TEST_F(HeroCityTest, ABuildingMakesHeroesFromCardsOrUsesOne) {

@@ -1,6 +1,7 @@
 #include "sample/server/chat.h"
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/CCButton.h"
 #include "core/GameApplication.h"
@@ -286,6 +287,7 @@ TEST_F(ChatTest, TheBubbleEndsTheGuideButNotInABattle) {
     pressBubble();
     EXPECT_TRUE(state.getIsBeginGuider());
     state.setIsInBattle(false);
+    BeginnersGuide::instance()->setRectWithParent({{}, Director::DesignSize});
     pressBubble();
     play("sent ActionId=3102 ID=1015");
     EXPECT_FALSE(state.getIsBeginGuider());
@@ -303,8 +305,9 @@ TEST_F(ChatTest, TheLoudspeakerRunsTheLatestFirstAndGoesOnInTheNextArea) {
 
     shout({{"", "丁", "D", 1}, {"", "戊", "E", 1}});
     shout({});
+    shout({{"", "己", "F", 0}});
     EXPECT_TRUE(hasHorn());
-    play("wait 19");
+    play("expect \"【戊】:E\"\nwait 19");
     EXPECT_FALSE(hasHorn());
 }
 

@@ -1,4 +1,5 @@
 #include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/Windows.h"
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
@@ -30,6 +31,7 @@ protected:
         state().setIsBeginGuider(true);
         state().setGuideIndex(index);
         state().setGuideBuildID(building);
+        BeginnersGuide::instance()->setRectWithParent({{}, Director::DesignSize});
     }
     /** As the handbook does for "raise the tower to level 3". */
     void track() {

@@ -1,5 +1,6 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "GameUIs/windows/Windows.h"
@@ -104,6 +105,7 @@ TEST_F(CityAndMapTest, TheGuideLeadsEveryTapToItsBuilding) {
     state().setIsBeginGuider(true);
     state().setGuideBuildID(5003);
     state().setGuideIndex(16);
+    BeginnersGuide::instance()->setRectWithParent({{}, Director::DesignSize});
     play("drag " + middleOf(5001) + " " + middleOf(5001, {30, 0}) + " 0.1\nsettle");
     EXPECT_EQ(openPage(), 5003);
     EXPECT_EQ(state().getCurInterface().tabIndex, 1);
@@ -112,7 +114,7 @@ TEST_F(CityAndMapTest, TheGuideLeadsEveryTapToItsBuilding) {
 }
 
 TEST_F(CityAndMapTest, ALessonThatWasLeftHalfWayLetsGoOfTheCity) {
-    for (const auto& [building, step] : {std::pair{0, 1}, {5003, 2}}) {
+    for (const auto& [building, step] : {std::pair{0, 1}, {5003, 2}, {5003, 1}}) {
         state().setIsBeginGuider(true);
         state().setGuideBuildID(building);
         state().setGuideStepIndex(step);

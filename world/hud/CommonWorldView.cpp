@@ -1,6 +1,7 @@
 #include "world/hud/CommonWorldView.h"
 
 #include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/areas/endLesson.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
@@ -127,6 +128,7 @@ void CommonWorldView::addFeature(int which) {
 
 void CommonWorldView::btnEvent(int which) {
     if (!buttons[which].lock) return Features[which].open();
+    if (CPublicData::instance()->getIsBeginGuider()) endLesson(); // it would lead here again and again
     const std::optional<int> level = unlockLevel(which);
     notify(strFormat(CCLocalizedString(level ? Features[which].lockedText : NotOpenYet), level.value_or(0)));
 }

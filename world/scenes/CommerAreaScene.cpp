@@ -2,6 +2,7 @@
 
 #include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/areas/UIViewControll.h"
+#include "GameUIs/areas/endLesson.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
@@ -60,23 +61,6 @@ static Particles* rainOver(Size ground) {
     return rain;
 }
 
-static void endGuide() {
-    CPublicData& state = *CPublicData::instance();
-    state.setGuideZhuiZong(false);
-    state.setGuideStoryType(0);
-    state.setIsBeginGuider(false);
-    state.setGuideBattleNeedContinue(false);
-    BeginnersGuide::removeFlagAndArrow();
-}
-
-/** The player has closed a lesson's window half way: nothing is marked, and no building is waiting for a tap. */
-static bool isGuideAbandoned() {
-    const CPublicData& state = *CPublicData::instance();
-    const BeginnersGuide* guide = BeginnersGuide::find();
-    if (!state.getIsBeginGuider() || state.getLastIsBattle() || (guide && guide->mark())) return false;
-    return state.getGuideBuildID() == 0 || state.getGuideStepIndex() > 1;
-}
-
 // --- building the city
 
 bool CommerAreaScene::init() {
@@ -127,7 +111,7 @@ void CommerAreaScene::arrive(float) {
     state.setCreateRoleNeedBeginGuide(false);
     if (arrival.guide == CityArrival::Guide::unmarks) BeginnersGuide::removeFlagAndArrow();
     if (arrival.guide == CityArrival::Guide::ends || arrival.guide == CityArrival::Guide::endsAtTask)
-        endGuide();
+        endLesson();
     if (arrival.guide == CityArrival::Guide::endsAtTask) {
         state.setGuideStepIndex(-1);
         if (DisplayPiece* handbook = UIViewControll::getTaskGuid())
@@ -190,11 +174,6 @@ Rect CommerAreaScene::touchArea(const _ModelLayerSprite& building) const {
     return picture;
 }
 
-void CommerAreaScene::clickBeginAction(Point point) {
-    if (isGuideAbandoned()) endGuide(); // or the city couldn't be dragged, and every tap would lead astray
-    AreaLayer::clickBeginAction(point);
-}
-
 void CommerAreaScene::clickMoveAction(Point point) {
     if (CPublicData::instance()->getIsBeginGuider())
         dragged = false; // beginners drag where they are to tap
@@ -232,10 +211,7 @@ void CommerAreaScene::onTap(const _ModelLayerSprite& tapped) {
     const bool isMeant = !isGuided || tapped.id == state.getGuideBuildID();
     if (isMeant && tapped.unlockLevel > CMainSceneInfo::instance()->level) {
         notify(strFormat(CCLocalizedString("C_CANNOTENTER"), tapped.unlockLevel, building->buildingName));
-        if (isGuided) {
-            CPublicData::instance()->setIsBeginGuider(false);
-            BeginnersGuide::removeFlagAndArrow();
-        }
+        if (isGuided) endLesson();
         return;
     }
     if (!isGuided)

@@ -19,7 +19,6 @@ public:
     void showLightSprite(const _ModelLayerSprite& building) override;
     _ModelLayerSprite clickSpriteForLayer(Point point) override;
     Rect touchArea(const _ModelLayerSprite& building) const override;
-    void clickBeginAction(Point point) override;
     void clickMoveAction(Point point) override;
     void clickEndAction(Point point) override;
 
