@@ -5,12 +5,12 @@
 #include "core/Settings.h"
 #include "core/TimerManager.h"
 #include "core/data/CChatMsgInfo.h"
+#include "core/data/CMainSceneInfo.h"
 #include "core/data/HistoryData.h"
 #include "core/data/TextureQuality.h"
 #include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
 #include "core/net/downloadNotices.h"
-#include "core/net/unawaited.h"
 #include "core/text/CCLocalizedString.h"
 
 #include <cmath>
@@ -67,10 +67,7 @@ void GameApplication::IntoDealNetCommand() {
     CmdHandleDelegate::IntoDealNetCommand();
 }
 
-void GameApplication::beforHandle(int tag) {
-    // It stays while another answer is awaited, or a slow purchase could be made twice.
-    if (tag != DownloadTag && !nobodyWaitsFor(tag) && !NetService::Instance()->isAwaited()) waitLayer.close();
-}
+void GameApplication::overtaken(ByteArray* packet) { keepNews(*packet); }
 
 void GameApplication::cmdHandle(ByteArray* packet) {
     const DownloadNotice notice = downloadNoticeIn(*packet);

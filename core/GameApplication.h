@@ -3,8 +3,7 @@
 #include "core/net/CmdHandleDelegate.h"
 
 /** The game as a whole: it starts everything, and stays behind all screens to hear what they leave to it. It
- *  lets the player go on once an answer is there, and tells of lost connections and of what the server has to
- *  say. */
+ *  tells of lost connections and of what the server has to say. */
 class GameApplication : public CmdHandleDelegate {
 public:
     static GameApplication& getGameApplication();
@@ -22,8 +21,7 @@ public:
     void showNetworkAlert(std::function<void()> onIgnore);
 
     void IntoDealNetCommand() override;
-    /** Lets the player go on. What screens then ask for because of the answer makes the player wait again. */
-    void beforHandle(int tag) override;
+    void overtaken(ByteArray* packet) override;
     /** Tells the session of downloads that have ended. */
     void cmdHandle(ByteArray* packet) override;
     /** Posts "ALERT_WILL_SHOW" before its message, which no guide should point into. */

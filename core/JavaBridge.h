@@ -25,7 +25,8 @@ void BackAddvent();
 /** Starts a payment under an order id of its own. */
 void pay(const char*, const char* area, const char* currency, float price, float price2, int amount,
          const char*);
-/** Opens pages that learn who the player is. 1, or -1. */
+/** Opens web pages: the first at addresses that get the player's account added, the second as it is given.
+ *  1, or -1 where there is no such page. */
 int openGoldUrl(const char* url, const char* url2, const char* url3);
 int openBRPayURL(std::string url);
 void initSDK();

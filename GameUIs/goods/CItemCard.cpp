@@ -145,8 +145,11 @@ void CItemCard::setSp(int value, float scale) {
 
 void CItemCard::setProficiency(int value) {
     proficiency = value;
-    if (auto* number = childByTag<CNumSprite>(Tag::Proficiency)) return number->setSpriteNum(value);
-    addRow({Picture::Proficiency, {5, 20}, 35, NoTag, Tag::Proficiency}, value);
+    auto* number = childByTag<CNumSprite>(Tag::Proficiency);
+    if (!number) number = addRow({Picture::Proficiency, {5, 20}, 35, NoTag, Tag::Proficiency}, value);
+    number->setSpriteNum(value);
+    const float room = contentSize().width - Margin - number->position().x;
+    number->setScale(std::min(NumberScale, room / number->contentSize().width));
 }
 
 void CItemCard::setHeroLv(int level, float scale) {

@@ -91,10 +91,12 @@ void ItemBoxLayer::setIcon(Node* icon) {
 
 // --- texts
 
-/** What is in the head stays clear of the padlock. */
+/** What is in the head stays clear of the marks at its ends. */
 Rect ItemBoxLayer::headRoom() const {
+    const Node* mark2 = record.mark2 ? childByTag(Mark2Tag) : nullptr;
     const float left = record.mark1 ? Mark1Right : Margin;
-    return {left, contentSize().height - HeadHeight, contentSize().width - Margin - left, HeadHeight};
+    const float right = mark2 ? mark2->box().x : contentSize().width - Margin;
+    return {left, contentSize().height - HeadHeight, right - left, HeadHeight};
 }
 
 bool ItemBoxLayer::hasHeading() const { return !record.extraLine.text.empty() || record.extraLine.node; }

@@ -88,7 +88,7 @@ DetailLines itemLines(const CGoodsDetailInfo& item, Form form) {
 DetailLines itemLines(const CShopGoodsDetail& row, Form form, bool hidePrice) {
     DetailLines lines;
     addCategory(lines, {row, row.goodsEffect, nullptr}, form);
-    if (!hidePrice) addPrice(lines, row.sellPrice());
+    if (!hidePrice) addPrice(lines, row.price);
     if (form == Form::card) lines.addSpline();
     addGoodsText(lines, row.goodsText);
     return lines;

@@ -3,6 +3,7 @@
 #include "GameUIs/goods/popups.h"
 #include "GameUIs/heroes/resonanceLines.h"
 #include "SkeletonFramework/UIWrapper/CCLabelExt.h"
+#include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/findBy.h"
 #include "core/tables/rows.h"
@@ -21,6 +22,13 @@ static void dress(CItemCard* card, const HeroCarousel::Hero& hero) {
     card->setHp(hero.values->hp);
     card->setProficiency(hero.values->proficiency);
     card->setGuid(1);
+}
+
+static bool hasCard(const HeroCarousel::Hero& hero) { return hero.picture || heroRow(hero.kindId); }
+
+static CItemCard* cardOf(const HeroCarousel::Hero& hero) {
+    CItemCard* card = heroCard(hero.kindId, hero.name, hero.picture);
+    return card ? card : CItemCard::itemCardWithFile(FIT_STR(std::to_string(hero.picture), "jpg"), 0, "");
 }
 
 static bool sameCard(const HeroCarousel::Hero& a, const HeroCarousel::Hero& b) {
@@ -44,7 +52,7 @@ int HeroCarousel::heroId() const { return row ? entries[row->getCurrentScreen()]
 // --- what the page says
 
 void HeroCarousel::setHeroes(std::vector<Hero> heroes) {
-    std::erase_if(heroes, [](const Hero& hero) { return !heroRow(hero.kindId); });
+    std::erase_if(heroes, [](const Hero& hero) { return !hasCard(hero); });
     for (Hero& hero : heroes)
         if (const Entry* known = entryOf(hero.id); known && !hero.values) hero.values = known->hero.values;
 
@@ -52,8 +60,7 @@ void HeroCarousel::setHeroes(std::vector<Hero> heroes) {
     if (!std::ranges::equal(heroes, entries, sameCard, {}, &Entry::hero)) {
         const int shown = heroId();
         entries.clear();
-        for (const Hero& hero : heroes)
-            entries.push_back({hero, heroCard(hero.kindId, hero.name, hero.picture)});
+        for (const Hero& hero : heroes) entries.push_back({hero, cardOf(hero)});
         layOut();
         turnTo(shown);
     }

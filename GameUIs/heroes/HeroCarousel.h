@@ -5,7 +5,8 @@
 #include "core/data/CardValues.h"
 
 /** The cards of somebody's heroes, one at a time, with a counter below; a card's tips button lists the hero's
- *  resonances. Everything goes by hero id, for a hero whose kind the table lacks has no card.
+ *  resonances. Everything goes by hero id, for a hero whose kind the table lacks has no card,
+ *  unless it brings a picture.
  *
  *      heroes = put(this, HeroCarousel::create(on(this, &Culture::ask)), {16, 67});  // the card's lower left
  *      heroes->setHeroes(list.rows, &CPetManListDetail::petId, &CPetManListDetail::kindId);

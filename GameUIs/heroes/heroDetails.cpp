@@ -3,7 +3,6 @@
 #include "GameUIs/heroes/resonanceLines.h"
 #include "SkeletonFramework/UIWrapper/CCScrollLayerExt.h"
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
-#include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/data/CPetData.h"
@@ -35,16 +34,11 @@ static float addLines(Node* lines, const CPetData& reply) {
     return depth;
 }
 
-CCModalLayer* showHeroDetails(const CPetData& reply, int box) {
+CCModalLayer* showHeroDetails(const CPetData& reply) {
     Node* lines = Node::create();
     const float height = addLines(lines, reply), inSight = std::min(height, MostHeight);
     const Size size{Width, Margin + inSight + HeadHeight};
     CCModalLayer* window = frame(size, "C_DETAIL_INFO");
-    if (box) {
-        window->removeChildByTag(FrameTag::Box);
-        put(window, DecoratedBox::decoratedBoxWithFile(box, size.width, size.height), Rect({}, size).center(),
-            -1, FrameTag::Box);
-    }
     auto* view = CCScrollLayerExt::create({Margin, Margin, TextWidth, inSight});
     view->setLockHorizontal(true);
     view->setContentLayerSize({TextWidth, height});

@@ -49,7 +49,7 @@ public:
     CMTableViewCell* cellAtIndex(unsigned idx) const;
     /** A cell that shows no row at present, or null. */
     CMTableViewCell* dequeueCell();
-    /** That one without its children, or else a new one. */
+    /** A cell to fill: one that shows no row at present, emptied, or else a new one. */
     CMTableViewCell* emptyCell();
     /** Whole points; 0 when there is no such row. */
     float getHeightOfIndex(unsigned idx);

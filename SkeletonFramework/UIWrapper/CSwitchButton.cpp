@@ -1,6 +1,7 @@
 #include "SkeletonFramework/UIWrapper/CSwitchButton.h"
 
 #include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "SkeletonFramework/UIWrapper/fit.h"
 
 constexpr int BoxPicture = 60197, TickPicture = 60209;
 constexpr Point BoxPlace{35, 10}, TextPlace{45, 2};
@@ -22,12 +23,12 @@ bool CSwitchButton::init(const std::string& text) {
     return true;
 }
 
-CCLabelExt* CSwitchButton::addLabel(const std::string& text, Point place) {
+CCLabelExt* CSwitchButton::addLabel(const std::string& text, Point place, float width) {
     auto* added = CCLabelExt::create(text);
     added->setAnchor(0, 0);
     added->setPosition(place);
     addChild(added, 1);
-    textEnd = place.x + added->contentSize().width;
+    textEnd = shrinkToWidth(added, width)->box().right();
     coverText();
     return added;
 }
@@ -41,8 +42,8 @@ void CSwitchButton::coverText() {
         box->imageForState(state)->setPosition(BoxPlace - area.origin());
 }
 
-void CSwitchButton::addLabelAndColor(const std::string& text, Color color) {
-    addLabel(text, label->position() + Point{label->contentSize().width, 0})->setColor(color);
+void CSwitchButton::addLabelAndColor(const std::string& text, Color color, float width) {
+    addLabel(text, label->position() + Point{label->contentSize().width, 0}, width)->setColor(color);
 }
 
 void CSwitchButton::setImageSwitchImage(int ticked, int unticked) {

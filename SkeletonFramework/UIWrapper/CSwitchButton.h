@@ -22,12 +22,13 @@ public:
     /** Other pictures, by id: so a switch can be a tab. */
     void setImageSwitchImage(int ticked, int unticked);
     void setLabelColor(Color color) { label->setColor(color); }
-    /** A second text behind the first. */
-    void addLabelAndColor(const std::string& text, Color color);
+    static constexpr float AnyWidth = 1000;
+    /** A second text behind the first; a wider one shrinks. */
+    void addLabelAndColor(const std::string& text, Color color, float width = AnyWidth);
 
 private:
     void swichEvent();
-    CCLabelExt* addLabel(const std::string& text, Point place);
+    CCLabelExt* addLabel(const std::string& text, Point place, float width = AnyWidth);
     void coverText();
     bool isSelect = true;
     Ref<CCButton> box;

@@ -21,7 +21,8 @@ static Size sizeOf(const _CSringHTML& cell) {
     return picture ? picture->size() : Size{};
 }
 
-/** What the marks behind a character take, which go into the next row only together with it. */
+/** The width of the closing marks behind a character, such as a comma: they stay on its row, so that has to
+ *  hold them as well. */
 static float marksBehind(const std::vector<_CSringHTML>& cells, size_t index) {
     float width = 0;
     if (closesPhrase(cells[index].text)) return width;

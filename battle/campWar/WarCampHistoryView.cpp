@@ -10,7 +10,8 @@ constexpr Point IconPlace{22, 24};
 constexpr Size IconSize{30, 30};
 constexpr int IconPicture = 60215;
 constexpr float UpperLine = 24, LowerLine = 9;
-constexpr float Columns[] = {45, 155, 222, 332};
+constexpr float Columns[] = {45, 153, 226, 334};
+constexpr float TitleWidth = 175;
 constexpr Color OutcomeColor{254, 90, 70};
 
 static const char* outcomeKey(int outcome) {
@@ -23,6 +24,7 @@ static void fillRow(const CampHistoryDetail& war, TableCellLayer* row) {
     put(row, fitInto(getCCSpriteByID(IconPicture), IconSize), IconPlace);
     auto* title = put(row, CColorLabel::initColorLb(war.title, TextColor::White), {Columns[0], UpperLine});
     title->setColorLabel(CCLocalizedString(outcomeKey(war.outcome)), OutcomeColor);
+    shrinkToWidth(title, TitleWidth);
 
     const auto write = [row](const char* key, int value, Point place) {
         put(row, CColorLabel::initColorLb(CCLocalizedString(key), TextColor::Gold), place)

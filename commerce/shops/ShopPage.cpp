@@ -94,16 +94,18 @@ static void addMarks(const ShopOffer& offer, ItemBoxLayer* cell) {
     }
     if (offer.secondsLeft > 0)
         addMark(cell, timeLeftText(offer.secondsLeft), TimeLeftFont, TimeLeftPlace)->setAnchor(0, 0);
-    if (offer.isDiscounted) put(cell, getCCSpriteByID(DiscountPicture), DiscountPlace, MarkZ);
 }
 
 void ShopPage::fillCell(const ShopOffer& offer, ItemBoxLayer* cell) {
     const CShopGoodsDetail* row = goodsRow(offer.goodsTypeId);
     if (!row) return cell->setVisible(false);
 
+    if (offer.isDiscounted)
+        put(cell, getCCSpriteByID(DiscountPicture), DiscountPlace, MarkZ, ItemBoxLayer::Mark2Tag);
     const auto purchase = on(this, [this, id = offer.id] { askHowMany(id); });
     _ItemBox box = {.count = offer.stock,
                     .nameLine = {row->goodsName},
+                    .mark2 = offer.isDiscounted,
                     .buttons = {{CCLocalizedString("M_S_GOUMAI"), true, purchase}}};
     const PriceSign* sign = findBy(PriceSigns, &PriceSign::kind, offer.priceKind);
     if (sign || offer.isDiscounted)

@@ -16,9 +16,12 @@ constexpr float TitleFont = 20;
 constexpr Point TargetHeaderPlace{140, 115}, RewardHeaderPlace{140, 45};
 constexpr Color HeadingColor{250, 200, 10};
 
-// Where the two rows of rewards begin, at the height of their middles.
-constexpr Point RewardRows[] = {{175, 52}, {175, 22}};
-constexpr float RewardGap = 10, RowEnd = 345;
+// The two rows of rewards, at the height of their middles. The lower one ends before the button.
+constexpr struct {
+    Point start;
+    float width;
+} RewardRows[] = {{{175, 52}, 250}, {{175, 22}, 192}};
+constexpr float RewardGap = 10, FullRow = 180;
 
 constexpr Point GiveUpPlace{390, 15}, ChainPlace{390, 38};
 constexpr int ButtonZ = 2;
@@ -85,16 +88,27 @@ void TaskPage::showTargets(const std::vector<CTaskProcessInfo>& targets) {
     }
 }
 
+/** What is too long for its row shrinks. */
 void TaskPage::showRewards(const std::vector<CTaskRewardInfo>& rewards) {
-    Point next = RewardRows[0];
+    std::vector<Node*> rows[2];
+    float widths[2] = {};
     for (const CTaskRewardInfo& reward : rewards) {
         Node* node =
             rewardNode({reward.type, reward.amount, reward.RelevanceID, reward.pictureId}, RewardFor::Task);
         if (!node) continue;
-        if (next.y == RewardRows[0].y && next.x - RewardGap > RowEnd) next = RewardRows[1];
-        const float width = node->contentSize().width;
-        put(lines.get(), node, next + Point{width / 2, 0});
-        next.x += width + RewardGap;
+        const int row = widths[0] > FullRow;
+        rows[row].push_back(node);
+        widths[row] += node->contentSize().width + RewardGap;
+    }
+    for (const int row : {0, 1}) {
+        const float scale = std::min(1.f, RewardRows[row].width / std::max(1.f, widths[row]));
+        Point next = RewardRows[row].start;
+        for (Node* node : rows[row]) {
+            const float width = node->contentSize().width * scale;
+            node->setScale(scale);
+            put(lines.get(), node, next + Point{width / 2, 0});
+            next.x += width + RewardGap * scale;
+        }
     }
 }
 

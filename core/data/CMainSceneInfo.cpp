@@ -2,10 +2,21 @@
 
 #include "core/data/CPublicData.h"
 
+static void addNews(std::vector<CMainSceneMsgInfo> news) {
+    CPublicData* state = CPublicData::instance();
+    if (!news.empty()) state->setIsClearTipsInfo(false);
+    std::ranges::move(news, std::back_inserter(state->getMainSceneList()));
+}
+
 CMainSceneInfo* readMainScene(ByteArray& packet) {
     CMainSceneInfo* scene = CMainSceneInfo::fillFrom(packet);
-    CPublicData* state = CPublicData::instance();
-    if (!scene->messages.empty()) state->setIsClearTipsInfo(false);
-    std::ranges::move(std::exchange(scene->messages, {}), std::back_inserter(state->getMainSceneList()));
+    addNews(std::exchange(scene->messages, {}));
     return scene;
+}
+
+void keepNews(ByteArray& packet) {
+    const CPublicData* state = CPublicData::instance();
+    std::vector<CMainSceneMsgInfo> news = readReply<CMainSceneInfo>(packet).messages;
+    if (!news.empty() && state->getIsClearTipsInfo()) CPublicData::instance()->getMainSceneList().clear();
+    addNews(std::move(news));
 }

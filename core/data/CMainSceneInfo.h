@@ -82,3 +82,6 @@ struct CMainSceneInfo : DataStore<CMainSceneInfo> {
 
 /** Reads reply 1005. Its messages join those that the client state keeps. */
 CMainSceneInfo* readMainScene(ByteArray& packet);
+
+/** Only its messages, of a reply that is out of date: the server sends each just once. */
+void keepNews(ByteArray& packet);

@@ -16,6 +16,8 @@ public:
 
     /** An answer; `packet->tag` is the action id, and every handler hears it. */
     virtual void cmdHandle(ByteArray* packet) {}
+    /** The role's data (1005) that have come later than the answer to a newer request. */
+    virtual void overtaken(ByteArray* packet) {}
     /** Comes to every handler before the first one gets the packet. */
     virtual void beforHandle(int tag) {}
     /** A message of the server (tag 0) or a failed transfer (tag -1). Not 0 keeps it from older handlers. */

@@ -3,12 +3,14 @@
 #include "core/Settings.h"
 #include "core/net/NetworkOperation.h"
 #include "core/net/TypedValues.h"
+#include "core/net/WaitLayer.h"
 #include "core/net/downloadNotices.h"
 #include "core/net/md5.h"
-#include "core/net/unawaited.h"
 
 void CmdHandleDelegate::IntoDealNetCommand() { NetService::Instance()->addDelegate(this); }
 void CmdHandleDelegate::LeaveNetCommand() { NetService::Instance()->removeDelegate(this); }
+
+constexpr int RoleData = 1005; // many screens read it, whoever has asked
 
 // --- The one service
 
@@ -55,12 +57,6 @@ void NetService::readConfigure() {
 
 // --- Requests
 
-static int actionOf(const Pairs& request) {
-    for (const auto& [key, value] : request)
-        if (strcasecmp(key.c_str(), "ActionID") == 0) return std::atoi(value.c_str());
-    return 0;
-}
-
 /** As it is signed and sent. */
 static std::string itemOf(const Pairs::value_type& pair) {
     return pair.first.empty() && pair.second.empty() ? "" : pair.first + '=' + pair.second;
@@ -72,14 +68,16 @@ static std::string queryOf(const Pairs& pairs) {
     return query.substr(std::min<size_t>(query.size(), 1));
 }
 
-Sent NetService::sendSidAction(Pairs request) {
+Sent NetService::sendSidAction(Pairs request, Delivery delivery) {
     request.emplace_back("SessionID", sessionID);
-    return sendAction(std::move(request));
+    return sendAction(std::move(request), delivery);
 }
 
-Sent NetService::sendAction(Pairs request) { return sendAction(std::move(request), serverURL); }
+Sent NetService::sendAction(Pairs request, Delivery delivery) {
+    return sendAction(std::move(request), delivery, serverURL);
+}
 
-Sent NetService::sendAction(Pairs request, const std::string& address) {
+Sent NetService::sendAction(Pairs request, Delivery delivery, const std::string& address) {
     const int actionId = actionOf(request);
     if (actionId < 0) return {};
     // The server sorts whole items, not keys: "Content1=" comes before "Content=".
@@ -93,8 +91,8 @@ Sent NetService::sendAction(Pairs request, const std::string& address) {
     auto idle = std::ranges::find(operations, NetworkOperation::Idle, &NetworkOperation::getStatus);
     if (idle == operations.end()) idle = operations.insert(idle, std::make_unique<NetworkOperation>());
     std::rotate(idle, idle + 1, operations.end());
-    operations.back()->start(address + queryOf(pairs) + "&sign=" + signature, std::move(request));
-    return operations.back()->sender = Sent::leaving();
+    operations.back()->start(address + queryOf(pairs) + "&sign=" + signature, request, delivery);
+    return operations.back()->sender = Sent::leaving(std::move(request));
 }
 
 // --- Answers
@@ -124,8 +122,11 @@ bool NetService::isTransferring() const {
            operations.end();
 }
 
-bool NetService::isAwaited() const {
-    return std::ranges::any_of(operations, [](const auto& each) { return each->sender.isAwaited(); });
+bool NetService::isAwaited() {
+    const std::lock_guard guard(queueLock);
+    const auto isIt = [](const Sent& sender) { return sender.isAwaited(); };
+    return std::ranges::any_of(queue, isIt, &Arrival::sender) ||
+           std::ranges::any_of(operations, isIt, [](const auto& each) { return each->sender; });
 }
 
 /** What may be shown of an address: neither a password in front of the host nor the request behind it, which
@@ -136,17 +137,29 @@ static std::string hostOf(const std::string& url) {
     return host.substr(host.rfind('@') + 1);
 }
 
+/** What may come in place of any answer: from older servers the logins and registrations of their time (1003,
+ *  1009), and what the player has to see first, such as the materials that forging lacks (1901). */
+constexpr int ComesInPlace[] = {1003, 1006, 1009, 1202, 1203, 1901, 2003, 5402, 8023, 8028, 9200};
+constexpr int LowestMessage = -255;
+
 /** An answer begins with the action that was asked for, or with a number below 1 and a message. The error page
  *  of a proxy and the login page of a hotel's network don't. */
 static bool isAnswer(const std::string& body, const Pairs& request) {
-    constexpr int OldLogin = 1003, OldRegistration = 1009; // may come from older servers in place of others
     ByteArray packet(0);
     packet.copy(body.data(), int(body.size()));
     const int id = packet.read_int16();
-    if (id >= 1) return id == actionOf(request) || id == OldLogin || id == OldRegistration;
+    if (id >= 1) return id == actionOf(request) || std::ranges::count(ComesInPlace, id) > 0;
     packet.read_int16();
     packet.read_wstring();
-    return !packet.ranPastEnd();
+    return id >= LowestMessage && !packet.ranPastEnd();
+}
+
+/** Why there is no answer, for the error output. */
+static std::string reasonOf(const NetworkOperation& operation, int code) {
+    constexpr long Fine = 200;
+    const long status = operation.getHttpStatus();
+    return curl_easy_strerror(CURLcode(code)) +
+           (status == 0 || status == Fine ? "" : " (HTTP " + std::to_string(status) + ")");
 }
 
 void NetService::updateOperations() {
@@ -157,17 +170,20 @@ void NetService::updateOperations() {
         packet.request = operation->getRequest();
         const Sent sender = std::exchange(operation->sender, {});
         const std::string body = operation->getResponse();
-        if (status == NetworkOperation::Done && isAnswer(body, packet.request)) {
+        const bool isDone = status == NetworkOperation::Done;
+        if (isDone && isAnswer(body, packet.request)) {
             packet.copy(body.data(), int(body.size()));
+            pushCmd(&packet, sender);
         } else {
-            const int reason =
-                status == NetworkOperation::Done ? CURLE_WEIRD_SERVER_REPLY : operation->getResult();
-            logOnce(hostOf(operation->getUrl()) + ": " + curl_easy_strerror(CURLcode(reason)));
+            const int code = isDone ? CURLE_WEIRD_SERVER_REPLY : operation->getResult();
+            const auto news = isDone && body.empty() ? Sent::Tells::EmptyAnswers : Sent::Tells::Failures;
+            if (!sender.tells(news)) sender.telling(Sent::Tells::Nothing);
+            logOnce(hostOf(operation->getUrl()) + ": " + reasonOf(*operation, code));
             packet.write_int16(-1);
-            packet.write_int16(int16_t(reason));
+            packet.write_int16(int16_t(code));
+            pushCmd(&packet, sender);
         }
-        status == NetworkOperation::Done ? operation->rest() : operation.reset();
-        pushCmd(&packet, sender);
+        isDone ? operation->rest() : operation.reset();
     }
     std::erase(operations, nullptr);
 }
@@ -212,9 +228,10 @@ void NetService::handleCommand() {
 
 void NetService::updateDelegates(ByteArray* packet, const Sent& sender) {
     handleRemoveDelegates();
-    const bool isFalseNotice =
-        packet->tag == DownloadTag && downloadNoticeIn(*packet) == DownloadNotice::none;
-    if (isLostPoll(*packet) || isFalseNotice) return sender.answer(ByteArray(0));
+    if (packet->tag < 1 && !sender.tells(Sent::Tells::Refusals)) return sender.answer(*packet);
+    // Before the handlers: what they then ask for makes the player wait again. It stays while another answer is
+    // awaited, or a slow purchase could be made twice.
+    if ((packet->tag < 1 || sender.isAwaited()) && !isAwaited()) waitLayer.close();
     callEach([&](CmdHandleDelegate& handler) {
         handler.beforHandle(packet->tag);
         return true;
@@ -224,8 +241,10 @@ void NetService::updateDelegates(ByteArray* packet, const Sent& sender) {
         return sender.answer(*packet);
     }
     sender.answer(*packet);
+    const bool isOvertaken = packet->tag == RoleData && sender.isOlderThan(latestRoleData);
+    if (packet->tag == RoleData && !isOvertaken) latestRoleData = sender;
     callEach([&](CmdHandleDelegate& handler) {
-        handler.cmdHandle(packet);
+        isOvertaken ? handler.overtaken(packet) : handler.cmdHandle(packet);
         return true;
     });
 }

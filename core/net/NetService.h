@@ -19,15 +19,15 @@ public:
     ~NetService() override;
 
     /** With the session id, and as it is. Without an address they go to the server URL of this moment. */
-    Sent sendSidAction(Pairs request);
-    Sent sendAction(Pairs request);
-    Sent sendAction(Pairs request, const std::string& address);
+    Sent sendSidAction(Pairs request, Delivery delivery = Delivery::Once);
+    Sent sendAction(Pairs request, Delivery delivery = Delivery::Once);
+    Sent sendAction(Pairs request, Delivery delivery, const std::string& address);
     /** Whether a transfer is under way or an answer waits to be handed out. */
     bool busy();
     /** Whether a transfer is under way. */
     bool isTransferring() const;
-    /** Whether one is that the player waits for. */
-    bool isAwaited() const;
+    /** Whether the player waits for an answer. */
+    bool isAwaited();
 
     /** Goes to the central server of a line (0 telecom, 1 unicom) in the local or the open network, as the
      *  setting "NetState" says when the caller doesn't. */
@@ -89,4 +89,5 @@ private:
     std::vector<CmdHandler> changes;
     std::mutex queueLock;
     std::vector<Arrival> queue;
+    Sent latestRoleData; // the newest request for them that has been answered
 };

@@ -2,25 +2,22 @@
 
 #include "engine/Director.h"
 
-constexpr long LongestIdle = 3; // seconds until a connection isn't used again
-
 NetworkOperation::NetworkOperation() { thread = std::thread(&NetworkOperation::execute, this); }
 
 NetworkOperation::~NetworkOperation() { stop(); }
 
-void NetworkOperation::start(std::string newUrl, Pairs newRequest) {
+void NetworkOperation::start(std::string newUrl, Pairs newRequest, Delivery newDelivery) {
     request = std::move(newRequest);
     const std::lock_guard guard(lock);
     url = std::move(newUrl);
+    delivery = newDelivery;
     if (shortcut) {
         const std::optional<std::string> body = shortcut(url);
-        result = body ? CURLE_OK : CURLE_COULDNT_CONNECT;
-        response = body.value_or("");
+        outcome = {body ? CURLE_OK : CURLE_COULDNT_CONNECT, 0, body.value_or("")};
         status = body ? Done : Failed;
         if (shortcutDelay > 0) arrival = engine::Director::instance().now() + shortcutDelay;
         return;
     }
-    response.clear();
     status = Busy;
     wake.notify_one();
 }
@@ -47,12 +44,17 @@ std::string NetworkOperation::getUrl() const {
 
 int NetworkOperation::getResult() const {
     const std::lock_guard guard(lock);
-    return result;
+    return outcome.result;
+}
+
+long NetworkOperation::getHttpStatus() const {
+    const std::lock_guard guard(lock);
+    return outcome.httpStatus;
 }
 
 std::string NetworkOperation::getResponse() const {
     const std::lock_guard guard(lock);
-    return response;
+    return outcome.body;
 }
 
 void NetworkOperation::rest() {
@@ -67,14 +69,13 @@ void NetworkOperation::execute() {
         wake.wait(guard, [this] { return status == Busy || status == Stopping; });
         if (status == Stopping) return;
         const std::string target = url;
+        const Delivery how = delivery;
         guard.unlock();
-        std::string body;
-        const int code = transfer(target, body);
+        Outcome latest = transfer(target, how);
         guard.lock();
         if (status == Stopping) return;
-        result = code;
-        response = std::move(body);
-        status = code == CURLE_OK ? Done : Failed;
+        outcome = std::move(latest);
+        status = outcome.result == CURLE_OK ? Done : Failed;
     }
 }
 
@@ -86,23 +87,17 @@ static size_t writeProxy(char* data, size_t size, size_t count, void* target) {
     return size * count;
 }
 
-/** libcurl sends a request again by itself when the server closes a connection that it has kept from the one
- *  before. But a purchase may be done by then, and would be paid twice. */
-static int sendOnce(void* hasLeft, char*, char*, int, int) {
-    return std::exchange(*static_cast<bool*>(hasLeft), true) ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
-}
-
-int NetworkOperation::transfer(const std::string& target, std::string& body) {
+NetworkOperation::Outcome NetworkOperation::transfer(const std::string& target, Delivery how) {
+    Outcome latest;
     CURL* handle = connection.prepare(target, connectTimeout);
-    if (!handle) return CURLE_FAILED_INIT;
+    if (!handle) return {CURLE_FAILED_INIT};
     curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, totalTimeout);
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, writeProxy);
-    curl_easy_setopt(handle, CURLOPT_WRITEDATA, &body);
-    bool hasLeft = false;
-    curl_easy_setopt(handle, CURLOPT_PREREQFUNCTION, sendOnce);
-    curl_easy_setopt(handle, CURLOPT_PREREQDATA, &hasLeft);
-    // Servers close what has been idle for some seconds, maybe just as the next request leaves.
-    curl_easy_setopt(handle, CURLOPT_MAXAGE_CONN, LongestIdle);
-    const int code = connection.perform([this] { return getStatus() == Stopping; });
-    return code == CURLE_ABORTED_BY_CALLBACK ? CURLE_GOT_NOTHING : code;
+    curl_easy_setopt(handle, CURLOPT_WRITEDATA, &latest.body);
+    // libcurl sends a request again by itself when the server closes a connection that it has kept from the one
+    // before, but never on a new one.
+    if (how == Delivery::Once) curl_easy_setopt(handle, CURLOPT_FRESH_CONNECT, 1L);
+    latest.result = connection.perform([this] { return getStatus() == Stopping; });
+    curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &latest.httpStatus);
+    return latest;
 }

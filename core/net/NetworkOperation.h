@@ -27,7 +27,7 @@ public:
     ~NetworkOperation();
 
     /** Starts the next transfer; `request` is what its answer will say that it answers. */
-    void start(std::string url, Pairs request);
+    void start(std::string url, Pairs request, Delivery delivery);
     /** Breaks off what is under way and waits for the thread's end. */
     void stop();
 
@@ -35,6 +35,8 @@ public:
     std::string getUrl() const;
     /** How the transfer has ended (a libcurl code), and the body received. */
     int getResult() const;
+    /** 0 if the server hasn't begun to answer. */
+    long getHttpStatus() const;
     std::string getResponse() const;
     const Pairs& getRequest() const { return request; }
     /** The answer has been taken: ready for the next URL. */
@@ -44,14 +46,20 @@ public:
 
 private:
     void execute();
-    int transfer(const std::string& target, std::string& body);
+    struct Outcome {
+        int result = 0;
+        long httpStatus = 0;
+        std::string body;
+    };
+    Outcome transfer(const std::string& target, Delivery how);
 
     Pairs request; // the main thread's
     mutable std::mutex lock;
     std::condition_variable wake;
     Status status = Idle;
-    std::string url, response;
-    int result = 0;
+    std::string url;
+    Delivery delivery = Delivery::Once;
+    Outcome outcome;
     std::optional<double> arrival; // of a shortcut's answer that is late
     Transfer
         connection; // the worker's own; made with it, so that `stop` can interrupt a wait for the network

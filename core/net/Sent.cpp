@@ -2,33 +2,85 @@
 
 #include "core/net/listens.h"
 
-Sent Sent::leaving() {
+namespace {
+
+/** What somebody has asked of an action. */
+struct Question {
+    Weak<Trackable> owner;
+    int action;
+    int newest = 0; // its number
+    Pairs request;  // and values
+    int answered = 0;
+
+    bool isOutdated(int number, const Pairs& values) const {
+        return number < answered || (number < newest && values != request);
+    }
+};
+std::vector<Question> questions;
+
+Question& questionOf(Trackable* owner, int action) {
+    const auto isIt = [&](const Question& each) { return each.owner == owner && each.action == action; };
+    const auto known = std::ranges::find_if(questions, isIt);
+    if (known != questions.end()) return *known;
+    std::erase_if(questions, [](const Question& each) { return !each.owner; });
+    return questions.emplace_back(owner, action);
+}
+
+} // namespace
+
+Sent Sent::leaving(Pairs request) {
+    static int number = 0;
     Sent sent;
-    sent.wishes = std::make_shared<Wishes>();
+    sent.wishes = std::make_shared<Wishes>(++number, std::move(request));
     return sent;
 }
 
 Sent Sent::whenAnswered(Trackable* owner, std::function<void(ByteArray&)> call) const {
-    if (wishes) wishes->answered.push_back({owner, std::move(call)});
+    if (!wishes) return *this;
+    wishes->answered.push_back({owner, std::move(call)});
+    Question& question = questionOf(owner, actionOf(wishes->request));
+    question.newest = wishes->number;
+    question.request = wishes->request;
+    return *this;
+}
+
+Sent Sent::orElse(Trackable* owner, std::function<void(Failure)> function) const {
+    if (wishes) wishes->failed.push_back({owner, std::move(function)});
     return *this;
 }
 
 Sent Sent::orElse(Trackable* owner, std::function<void()> function) const {
-    if (wishes) wishes->failed.push_back({owner, [function](ByteArray&) { function(); }});
+    return orElse(owner, [function](Failure) { function(); });
+}
+
+Sent Sent::telling(Tells most) const {
+    if (wishes) wishes->most = most;
     return *this;
 }
 
-void Sent::keepWaiting() const {
-    if (wishes) wishes->isAwaited = true;
+bool Sent::isOlderThan(const Sent& other) const {
+    return wishes && other.wishes && wishes->number < other.wishes->number;
 }
 
 void Sent::answer(const ByteArray& packet) const {
     if (!wishes) return;
-    const Wishes all = std::exchange(*wishes, {});
-    for (const Wish& wish : packet.tag >= 1 ? all.answered : all.failed) {
-        if (!listens(wish.owner.get())) continue;
+    const Wishes all = *wishes;
+    wishes->answered.clear();
+    wishes->failed.clear();
+    const int action = actionOf(all.request);
+    if (packet.tag != action) {
+        const Failure failure = packet.tag == -1 ? Failure::Lost : Failure::Refused;
+        for (const auto& [owner, call] : all.failed)
+            if (listens(owner.get())) call(failure);
+        return;
+    }
+    for (const auto& [owner, call] : all.answered) {
+        if (!listens(owner.get())) continue;
+        Question& question = questionOf(owner.get(), action);
+        if (question.isOutdated(all.number, all.request)) continue;
+        question.answered = all.number;
         ByteArray copy = packet; // so that everybody finds it unread
         copy.toPayload();
-        wish.call(copy);
+        call(copy);
     }
 }

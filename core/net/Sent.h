@@ -5,6 +5,12 @@
 
 #include <memory>
 
+/** How a request leaves. */
+enum class Delivery {
+    Once,      // whatever happens, as a purchase that has arrived would be paid again
+    Repeatable // over the connection that is open, and once more if the server closes that just then
+};
+
 /** A request on its way. Whoever has sent it names the function that gets the answer to this very request:
  *
  *      GameAction::Action4003(userId, 0).then(this, &RelationView::removed);
@@ -15,12 +21,15 @@
  * or missing. Nothing is called once the owner has died, nor while it is a screen that has stopped listening
  *  (`LeaveNetCommand`), as a page has whose tab isn't chosen.
  *
+ *  The owner's newest question counts. When it has asked the same action for something else since, or already
+ *  has the answer to a later question, the old answer comes too late, and the function isn't called.
+ *
  *  Afterwards the answer goes to every `CmdHandleDelegate`, unread. */
 class Sent {
 public:
     /** Of a request that hasn't left: nothing ever comes of it. */
     Sent() = default;
-    static Sent leaving();
+    static Sent leaving(Pairs request);
 
     template <class Owner, class Base, class Record>
     Sent then(Owner* owner, void (Base::*method)(Record)) const {
@@ -36,25 +45,39 @@ public:
                 function(read<decltype(argumentOf(&Function::operator()))>(packet));
         });
     }
-    /** For when the transfer fails, or a message or nothing comes in place of the answer. Telling the player
-     * is the application's part. */
+    enum class Failure {
+        Refused, // a message has come in place of the answer, or another action's
+        Lost
+    };
+    /** For when the answer doesn't come. Telling the player is the application's part. */
+    Sent orElse(engine::Trackable* owner, std::function<void(Failure)> function) const;
     Sent orElse(engine::Trackable* owner, std::function<void()> function) const;
 
-    /** The player has to wait for the answer, under the wait layer. */
-    void keepWaiting() const;
-    bool isAwaited() const { return wishes && wishes->isAwaited; }
+    /** What the player hears of when the answer doesn't come; each includes those before it. */
+    enum class Tells { Nothing, Refusals, Failures, EmptyAnswers };
+    Sent telling(Tells most) const;
+    bool tells(Tells what) const { return what <= (wishes ? wishes->most : Tells::Failures); }
+    /** The player has to wait for the answer. */
+    Sent keepWaiting() const { return telling(Tells::EmptyAnswers); }
+    bool isAwaited() const { return tells(Tells::EmptyAnswers); }
 
+    /** Whether this request has left before the other one. */
+    bool isOlderThan(const Sent& other) const;
     /** The network's part: the packet has come. */
     void answer(const ByteArray& packet) const;
 
 private:
+    template <class Argument>
     struct Wish {
         engine::Weak<engine::Trackable> owner;
-        std::function<void(ByteArray&)> call;
+        std::function<void(Argument)> call;
     };
     struct Wishes {
-        std::vector<Wish> answered, failed;
-        bool isAwaited = false;
+        int number = 0; // a later request has a higher one
+        Pairs request;
+        Tells most = Tells::Failures;
+        std::vector<Wish<ByteArray&>> answered;
+        std::vector<Wish<Failure>> failed;
     };
     Sent whenAnswered(engine::Trackable* owner, std::function<void(ByteArray&)> call) const;
 

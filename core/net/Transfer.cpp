@@ -10,6 +10,7 @@ Transfer::Transfer() {
     startLibrary();
     handle = curl_easy_init();
     waiter = curl_multi_init();
+    if (waiter) curl_multi_setopt(waiter, CURLMOPT_MAXCONNECTS, 1L); // more would stay open for nothing
 }
 
 Transfer::~Transfer() {

@@ -12,7 +12,7 @@ namespace GameAction {
 /// The areas.
 Sent Action21006(int line);
 /// The servers of a partition; Type is the line.
-inline constexpr Request<int, int> Action21005{"ActionID=21005&PartitionId=%d&Type=%d", noSession};
+inline constexpr Request<int, int> Action21005{"ActionID=21005&PartitionId=%d&Type=%d", noSession | harmless};
 
 // --- Login
 

@@ -34,13 +34,16 @@ static std::string otherServer(unsigned marks) {
 Sent sendRequest(const char* format, unsigned marks, const std::vector<std::string>& values) {
     NetService& net = *NetService::Instance();
     const Pairs request = filledIn(format, values);
-    const Sent sent = marks & (chat | secondLogin | pay) ? net.sendAction(request, otherServer(marks))
-                      : marks & noSession                ? net.sendAction(request)
-                                                         : net.sendSidAction(request);
+    const Delivery delivery = marks & (quiet | harmless) ? Delivery::Repeatable : Delivery::Once;
+    const Sent sent = marks & (chat | secondLogin | pay)
+                          ? net.sendAction(request, delivery, otherServer(marks))
+                      : marks & noSession ? net.sendAction(request, delivery)
+                                          : net.sendSidAction(request, delivery);
+    if (marks & unheard) return sent.telling(Sent::Tells::Nothing);
+    if (marks & repeated) return sent.telling(Sent::Tells::Refusals);
     if (marks & quiet) return sent;
-    sent.keepWaiting();
     waitLayer.open();
-    return sent;
+    return sent.keepWaiting();
 }
 
 } // namespace GameAction

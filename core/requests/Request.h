@@ -23,6 +23,9 @@ enum Mark : unsigned {
     chat = 4,        // to the chat server
     secondLogin = 8, // to the second login server
     pay = 16,        // to the pay centre
+    repeated = 32,   // every few seconds: only its sender hears of a lost answer
+    unheard = 64,    // nor of a refusal
+    harmless = 128,  // may arrive twice, as all quiet ones may
 };
 
 /** A text argument. A number is none, not even 0, which C++ would take for a null pointer. */
@@ -61,7 +64,7 @@ public:
     }
     /** Without the wait layer: for a page that asks again by itself. */
     Sent quietly(Arguments... arguments) const {
-        return sendRequest(format, marks | quiet, {written(arguments)...});
+        return sendRequest(format, marks | quiet | repeated, {written(arguments)...});
     }
 
 private:

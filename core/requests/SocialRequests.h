@@ -62,7 +62,7 @@ inline constexpr Request<int> Action8110{"ActionId=8110&Flag=%d"};
 inline constexpr Request<int> Action9100{"ActionId=9100&Index=%d", quiet};
 /// What has been said on some channels after this message.
 inline constexpr Request<int, Text, int> Action30000{
-    "ActionId=30000&SendUserID=%d&Channel=%s&GIndex=%d&IsNew=1", chat | quiet};
+    "ActionId=30000&SendUserID=%d&Channel=%s&GIndex=%d&IsNew=1", chat | quiet | unheard};
 /// Says something on a channel, or to one player (0 for nobody in particular): first as others see it, then
 /// as it was typed.
 Sent Action30001(int userId, int channel, const Text& name, const Text& shown, const Text& typed,

@@ -32,7 +32,7 @@ void TableSync::start() {
     IntoDealNetCommand();
     step(CCLocalizedString("D_L_ZRBBXXI"));
     awaited = VersionList;
-    GameAction::Action9000();
+    GameAction::Action9000().keepWaiting();
 }
 
 void TableSync::saveToLocalBinData() {
@@ -85,9 +85,9 @@ std::string TableSync::fileName() const {
 void TableSync::request() {
     awaited = table->id;
     if (table->isPaged)
-        GameAction::ActionTablePage(table->id, page);
+        GameAction::ActionTablePage(table->id, page).keepWaiting();
     else
-        GameAction::ActionTable(table->id);
+        GameAction::ActionTable(table->id).keepWaiting();
 }
 
 void TableSync::cmdHandle(ByteArray* packet) {

@@ -32,5 +32,5 @@ private:
     std::map<int, Weak<Node>> frames; // by id
 };
 
-/** Of a skill or an activity, so high. */
+/** The picture of a skill or an activity, scaled to this height. */
 Sprite* emblemOf(int picture, float height);

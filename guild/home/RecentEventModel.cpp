@@ -1,11 +1,12 @@
 #include "guild/home/RecentEventModel.h"
 
 #include "GameUIs/Page.h"
+#include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/GuildRequests.h"
 
 constexpr PagedList::Layout Rows{.firstRow = {192, 207}, .pager = {150, 10, 100, 10}};
 constexpr Point ChooserPlace{285, 236}, TextPlace{45, 24};
-constexpr Size TextBox{360, 0};
+constexpr Size TextBox{360, 0}, RowBox{360, 35};
 
 bool RecentEventModel::init() {
     ModelView::init();
@@ -37,7 +38,9 @@ void RecentEventModel::showEvents(const CFamilySysData& log) {
     shownType = log.type;
     showSupTipLabel(int(log.events.size()));
     list->show(log.pageCount, log.events, [](const HomeEventLine& event, Node* row) {
-        put(row, CCLabelExt::create(event.text, TextBox), TextPlace)->setAnchor(0, 0.5f);
+        Label* text = put(row, CCLabelExt::create(event.text, TextBox), TextPlace);
+        text->setAnchor(0, 0.5f);
+        if (text->contentSize().height > RowBox.height) fitInto(text, RowBox);
     });
 }
 

@@ -7,6 +7,7 @@
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/data/CPetLookInfo.h"
+#include "core/data/CPetManListData.h"
 #include "core/requests/HeroRequests.h"
 
 constexpr GridLayout Cells{
@@ -20,6 +21,7 @@ constexpr Size DropSize{35, 32.5f}; // counts twice, and so the cells' boxes jus
 constexpr Point NameOffset{0, -24}, ValuesOffset{0, 24.5f};
 constexpr float CaptionWidth = 52, NameFontSize = 9, ValueFontSize = 10;
 
+constexpr int AllHeroes = 500;
 constexpr int IconZ = 10000, CaptionZ = 10000;
 constexpr float GatherSeconds[] = {0.5f, 0.2f}, VanishSeconds = 0.6f, WaitSeconds = 30;
 
@@ -46,7 +48,16 @@ void AltarPage::initAltar(const Layout& places) {
 
 void AltarPage::startGameAction() {
     ModelView::startGameAction();
-    cells->reload();
+    if (!slots[0].id && !slots[1].id) return cells->reload();
+    // Another tab may have let a hero go who stands here. The list's own pages don't tell.
+    GameAction::Action2402(AllHeroes, 0, 0)
+        .then(this,
+              [this](const CPetManListData& own) {
+                  for (Hero& hero : slots)
+                      if (!findBy(own.rows, &CPetManListDetail::petId, hero.id)) hero = {};
+                  cells->reload();
+              })
+        .orElse(this, [this] { cells->reload(); });
 }
 
 void AltarPage::reload() {

@@ -10,7 +10,7 @@
 
 constexpr Point CardPlace{23, 77}, DividerPlace{155, 130}, DetailsPlace{230, 13}, PotentialPlace{30, 48};
 constexpr Size DividerSize{2, 240};
-constexpr int DividerPicture = 60188, PotentialPicture = 60278, ObservedDetailsBox = 60158;
+constexpr int DividerPicture = 60188, PotentialPicture = 60278;
 constexpr int PotentialWidth = 160;
 constexpr Color UnreachedColor{166, 166, 166};
 constexpr int PotentialReply = 8028;
@@ -18,7 +18,6 @@ constexpr int PotentialReply = 8028;
 bool HeroDetailView::initWith(bool observed) {
     ModelView::init();
     setContentSize(PageSize);
-    isObserved = observed;
     setLookUserID(CMainSceneInfo::instance()->userId);
     cards = put(this, HeroCarousel::create(on(this, &HeroDetailView::Action8001)), CardPlace);
     put(this, DecoratedBox::decoratedBoxWithFile(DividerPicture, DividerSize.width, DividerSize.height),
@@ -85,7 +84,7 @@ void HeroDetailView::cmdHandle(ByteArray* packet) {
 void HeroDetailView::showDetails() {
     if (!hero()) return;
     closeDetailPopup();
-    details = showHeroDetails(shown, isObserved ? ObservedDetailsBox : 0);
+    details = showHeroDetails(shown);
 }
 
 void HeroDetailView::showPotential() {

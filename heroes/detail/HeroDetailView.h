@@ -29,7 +29,6 @@ private:
     void showDetails();
     void showPotential();
 
-    bool isObserved = false;
     CPetData shown;
     Ref<HeroCarousel> cards;
     Ref<HeroSheet> sheet;

@@ -80,6 +80,7 @@ void HeroComLayer::load() { GameAction::Action5802(battleType).then(this, &HeroC
 
 void HeroComLayer::showList(const CheroAttributeData& list) {
     offer = list;
+    isListed = true;
     shownIndex = std::max(0, std::min(shownIndex, int(offer.templates.size()) - 1));
     showHero();
 }
@@ -122,9 +123,11 @@ void HeroComLayer::turn(int step) {
     showHero();
 }
 
+void HeroComLayer::missHero() { isListed ? CCAlertLayer::showTips(CCLocalizedString("H_NOCARD")) : load(); }
+
 void HeroComLayer::makePressed() {
     const CheroAttributeInfo* hero = shownHero();
-    if (!hero) return CCAlertLayer::showTips(CCLocalizedString("H_NOCARD"));
+    if (!hero) return missHero();
     count = 1;
     const int most = std::min(hero->cardsHeld / CheroAttributeInfo::CardsForAHero, MostMade);
     most > 1 ? askCount(hero->templateId, most) : makeHeroes(hero->templateId);
@@ -154,7 +157,7 @@ void HeroComLayer::makeHeroes(int templateId) {
 
 void HeroComLayer::useCard() {
     const CheroAttributeInfo* hero = shownHero();
-    if (!hero) return CCAlertLayer::showTips(CCLocalizedString("H_NOCARD"));
+    if (!hero) return missHero();
     GameAction::Action2002(hero->cardItemId, 0).then(this, [this](const CityCardResult& result) {
         CCAlertLayer::showTips(result.message);
         if (result.status == 1) load();

@@ -31,6 +31,8 @@ private:
     /** Null while there is none. */
     const CheroAttributeInfo* shownHero() const;
     void load();
+    /** Says that there is none, unless it's the list that is missing: then it asks again. */
+    void missHero();
     void showList(const CheroAttributeData& list);
     void showHero();
     void showSkill();
@@ -45,6 +47,7 @@ private:
 
     int battleType = 0;
     CheroAttributeData offer;
+    bool isListed = false; // the offer has come
     int shownIndex = 0;
     int count = 1; // of the heroes to make
     Ref<Node> values;

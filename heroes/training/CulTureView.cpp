@@ -27,6 +27,7 @@ constexpr struct {
 // Titles go by a type's place in the list, colours by its id.
 constexpr const char* TypeTitles[] = {"S_X_PTPY", "S_X_JQPY", "S_X_BJPY", "S_X_HJPY", "S_X_ZZPY"};
 constexpr Point FirstType{125, 70}, TypeStep{150, -20};
+constexpr float CostWidths[] = {76, 60}; // up to the next box, and to the page's edge
 constexpr Color PremiumCost{255, 215, 0};
 constexpr struct TypeLook {
     int typeId;
@@ -139,7 +140,7 @@ void CulTureView::showTypes() {
         type->setDelegate(static_cast<CSwitchButtonDelegate*>(this));
         if (const TypeLook* look = findBy(TypeLooks, &TypeLook::typeId, culture.types[i].typeId)) {
             type->setLabelColor(look->title);
-            type->addLabelAndColor(culture.types[i].costText, look->cost);
+            type->addLabelAndColor(culture.types[i].costText, look->cost, CostWidths[i % 2]);
         }
     }
 }

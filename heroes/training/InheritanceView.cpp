@@ -90,10 +90,11 @@ void InheritanceView::chooseGiver(size_t index) {
 }
 
 void InheritanceView::chooseReceiver(size_t index) {
-    receiverId = index < receivers.size() ? receivers[index].heroId : 0;
+    const bool any = index < receivers.size();
+    if (any) receiverId = receivers[index].heroId;
     receiverPanel->removeAllChildren();
-    if (receiverId) drawReceiver(receiverPanel, receivers[index]);
-    inheritButton->setDisable(!receiverId);
+    if (any) drawReceiver(receiverPanel, receivers[index]);
+    inheritButton->setDisable(!any);
 }
 
 void InheritanceView::inherit() {

@@ -29,7 +29,8 @@ private:
 
     std::vector<InheritancePetDetail> givers;
     std::vector<InheritanceInfoDetail> receivers;
-    int giverId = 0, receiverId = 0; // 0: none
+    int giverId = 0;    // 0: none
+    int receiverId = 0; // the last one chosen, who is chosen again when the next list has them
 
     Weak<CSelectMenu> giverMenu, receiverMenu;
     Ref<Node> giverPanel, receiverPanel;

@@ -60,7 +60,8 @@ void WareHouse::build(Side& side, const Look& look, Paging::Ask ask) {
     side.counter = put(this, CCLabelExt::create(""), look.word + CounterShift);
     side.counter->setAnchor(0, 0.5f);
     const auto arranged = [&side](const StatusMessage& result) {
-        if (agrees(result)) side.grid->reload();
+        agrees(result);
+        side.grid->reload();
     };
     put(this, arrangeButton(this, side.id, arranged), look.arrange);
 }

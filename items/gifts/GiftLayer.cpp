@@ -140,6 +140,7 @@ void GiftLayer::fillRow(Node* row, const CRandomShopDetail& offer) {
         ->setOpacity(RowOpacity);
     if (GoodsIcon* icon = GoodsIcon::create(offer.goodsTypeId, {.size = IconSize})) {
         put(row, icon, IconPlace);
+        icon->popup.as = icon->kind == GoodsKind::Item ? PopupOptions::As::item : PopupOptions::As::equipment;
         if (offer.stock < 1)
             icon->setCountText(CCLocalizedString("S_SQIN"), SoldOutColor);
         else

@@ -210,7 +210,7 @@ void LoginProcessView::tablesLoaded() {
     showStatus(CCLocalizedString("D_L_ZRZCJXXI"));
     stepDone();
     awaitAnswer();
-    GameAction::Action1005();
+    GameAction::Action1005().keepWaiting();
 }
 
 void LoginProcessView::cmdHandle(ByteArray* packet) {

@@ -158,7 +158,7 @@ void CreatRoleView::randBtnEvent() {
 }
 
 void CreatRoleView::startGameEvetn() {
-    if (created) return void(GameAction::Action1005()); // the first answer is lost
+    if (created) return void(GameAction::Action1005().keepWaiting()); // the first answer is lost
     if (cards.empty()) return void(GameAction::Action1010());
     if (creating) return;
     const std::string name = nameField->getTextFieldString();
@@ -224,5 +224,5 @@ void CreatRoleView::beginGuide(int guideId) {
         state.setGuideStoryType(guide->guideStoryType);
         state.setIsCanSkipGuideIndex(guide->guideExtra4 != 0);
     }
-    GameAction::Action1005();
+    GameAction::Action1005().keepWaiting();
 }

@@ -139,6 +139,15 @@ void medal(Order& o) {
     captionBand(c, caption, x, o.h - 0.5);
 }
 
+/** A medal for the game to tint. That darkens it, and so it is brighter than the others. */
+void brightMedal(Order& o) {
+    medal(o);
+    o.canvas.recolour([](const Colour& now, double, double) {
+        const auto brighter = [](float part) { return std::min(1.f, part * 1.25f); };
+        return Colour(brighter(now.r), brighter(now.g), brighter(now.b), now.a);
+    });
+}
+
 /** An empty check box, or the same with its tick. */
 void check(Order& o) {
     Canvas& c = o.canvas;
@@ -176,6 +185,7 @@ void addButtons(Painters& painters) {
     painters["tab"] = tab;
     painters["roundbutton"] = roundButton;
     painters["medal"] = medal;
+    painters["brightmedal"] = brightMedal;
     painters["check"] = check;
     painters["pagearrow"] = pageArrow;
 }

@@ -420,21 +420,6 @@ void flags(Order& o) {
     }
 }
 
-/** A menu sign all in light greys, so that the game can tint it. */
-void greyMedal(Order& o) {
-    Canvas& c = o.canvas;
-    double x = o.w / 2, y = o.h / 2, r = x - 1.5;
-    c.relief(Path::circle(x, y, r), {0x6b6b6b, 0xcfcfcf, 0xffffff, 0.4}, 3);
-    c.fill(Path::circle(x, y, r * 0.86), Paint::radial({x, y}, r, {{0, 0xb9b9b9}, {1, 0x7d7d7d}}));
-    thing(c, "fieldplain", x, y - 1, r * 1.3, "pearl");
-    thing(c, "up", x, y - 9, r * 0.7, "pearl");
-    captionBand(c, o.text("caption"), x, o.h - 0.5);
-    c.recolour([](const Colour& now, double, double) {
-        float grey = 0.3f * now.r + 0.59f * now.g + 0.11f * now.b;
-        return Colour(grey, grey, grey, now.a);
-    });
-}
-
 } // namespace
 
 void addCompositions(Painters& painters) {
@@ -453,5 +438,4 @@ void addCompositions(Painters& painters) {
     painters["guidebook"] = guideBook;
     painters["menuface"] = menuButton;
     painters["flags"] = flags;
-    painters["greymedal"] = greyMedal;
 }

@@ -504,11 +504,6 @@ const std::map<std::string, std::vector<Part>, std::less<>> things = {
      {{"main earth", 3, "M30 20 L58 36 L30 54 L2 36 Z"},
       {"leaf", 1.2,
        "M16 35 L26 41 L24 43 L13 37 Z M25 29 L37 36 L35 38 L22 31 Z M34 25 L47 33 L45 35 L31 27 Z"}}},
-    {"fieldplain",
-     {{"main stone", 3, "M30 22 L58 38 L30 56 L2 38 Z"},
-      {"main stone", 1.4,
-       "M16 37 L27 44 L24.4 46 L13 39 Z M25 31.6 L38 39 L35.6 41 L22 33.4 Z M34 27 L48 35 L45.4 37 L31 29 "
-       "Z"}}},
     {"monster",
      {{"bronze", 2.6, "=M30 20 L42 16 C50 14 54 8 52 1 C60 10 58 24 48 27 L30 30"},
       {"main cinnabar", 6, "=M30 14 C48 14 52 28 49 40 C46 52 38 57 30 57"},

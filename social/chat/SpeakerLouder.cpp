@@ -58,14 +58,16 @@ void SpeakerLouder::stopSpeaker() {
 bool SpeakerLouder::getIsEnd() const { return Pass::instance()->g_index == PassIsOver; }
 
 void SpeakerLouder::repeatSpeak() {
-    stopSpeaker();
     Pass& pass = *Pass::instance();
     const std::vector<SpeakerSysData> shouts = SpeakerInfoData::instance()->speakerList();
     if (pass.g_index >= std::ssize(shouts)) {
         pass.g_index = PassIsOver;
         pass.g_repeat = false;
+        // News for the chat alone lets a shout run out.
+        if (line && !line->isUnderWay()) stopSpeaker();
         return;
     }
+    stopSpeaker();
     if (!line) initClip();
     bar->setVisible(true);
     horn->setVisible(true);

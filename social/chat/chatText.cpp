@@ -109,7 +109,9 @@ static Color colorOf(const CChatCfgDetail& channel) {
     if (!row) return White;
     std::vector<std::string> parts = SplitString(row->colourRgb, ',');
     parts.resize(3);
-    const auto part = [&](int index) { return uint8_t(std::atoi(parts[index].c_str())); };
+    const auto part = [&](int index) {
+        return parts[index].empty() ? uint8_t(255) : uint8_t(std::atoi(parts[index].c_str()));
+    };
     return {part(0), part(1), part(2)};
 }
 

@@ -3,6 +3,7 @@
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/WayBack.h"
+#include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/SocialRequests.h"
 
 /** What the two lists differ in: their ids for the server, and their texts. */
@@ -19,8 +20,9 @@ constexpr Point AddPlace{360.5f, 15}, NotePlace{0, 235};
 constexpr PagedList::Layout Rows{.firstRow = {192, 210}};
 constexpr int NoteZ = 100, RowZ = 100, PortraitZ = 101;
 // On a row.
-constexpr Point PortraitPlace{47.5f, 22}, NamePlace{77.5f, 22}, LevelPlace{197.5f, 22},
+constexpr Point PortraitPlace{47.5f, 22}, NamePlace{77.5f, 22}, LevelPlace{213, 22},
     FriendlinessPlace{77.5f, 6};
+constexpr float NameWidth = LevelPlace.x - NamePlace.x - 5;
 constexpr Point ButtonPlaces[] = {{297.5f, 18}, {367.5f, 18}};
 
 constexpr int SlotPicture = 60198;
@@ -70,7 +72,7 @@ void RelationView::fillRow(const CFriendDetailData& person, TableCellLayer* row)
         auto* portrait = put(this, getCCSpriteByID(person.portrait, PortraitSize), place, PortraitZ);
         dragSprites.push_back({.sprite = portrait, .position = person.userId});
     }
-    put(row, captioned("M_H_MZDJI", person.name, TextColor::Gold), NamePlace);
+    put(row, shrinkToWidth(captioned("M_H_MZDJI", person.name, TextColor::Gold), NameWidth), NamePlace);
     put(row, captioned("M_H_MDEJI", std::to_string(person.level), TextColor::Green), LevelPlace);
     put(row, captioned("M_H_HYDU", std::to_string(person.friendliness), TextColor::Green), FriendlinessPlace);
 

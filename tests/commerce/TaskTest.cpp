@@ -175,8 +175,9 @@ TEST_F(TaskTest, RewardsLeaveNoGapsAndWrapOnce) {
                last = find("金币10008")->box();
     EXPECT_NEAR(first.x, 175, 0.5);
     EXPECT_NEAR(fourth.x, 175, 0.5);
-    EXPECT_EQ(fourth.y, first.y - 30);
+    EXPECT_NEAR(fourth.center().y, first.center().y - 30, 0.01);
     EXPECT_EQ(last.y, fourth.y);
+    EXPECT_LT(last.right(), 367) << "clear of the button";
 }
 
 TEST_F(TaskTest, TheGuideMarksOnlyWhileItExplainsTasks) {

@@ -1,9 +1,18 @@
 #include "core/data/CFriendListData.h"
+#include "core/data/CPublicData.h"
 #include "core/net/CmdHandleDelegate.h"
 #include "core/requests/SocialRequests.h"
+#include "core/requests/WorldRequests.h"
 #include "tests/GameTest.h"
+#include "tests/core/bytes.h"
 
 namespace {
+
+/** What stands in place of an answer. */
+struct MessageOnly {
+    std::string text;
+    auto wire() { return std::tie(text); }
+};
 
 struct Asker : CmdHandleDelegate {
     explicit Asker(std::string& notes) : notes(notes) {}
@@ -25,6 +34,19 @@ protected:
     std::string settled() {
         play("settle");
         return std::exchange(notes, "");
+    }
+    /** Until the server has got this, so that it answers what comes next later. */
+    void arrives(int action, const std::function<void()>& ask) {
+        const Pairs request = {{"ActionId", std::to_string(action)}};
+        while (server.sent(request)) continue;
+        ask();
+        while (!server.sent(request)) std::this_thread::yield();
+    }
+    /** The answer comes only after those to the next requests. */
+    void late(int action, const std::function<void()>& ask, const std::string& body = "") {
+        server.mishap(action, {.delay = 0.3, .body = body});
+        arrives(action, ask);
+        server.mishap(action, {});
     }
     std::string notes;
     Asker asker{notes};
@@ -51,15 +73,69 @@ TEST_F(SentTest, WhoHasDiedOrLeftGetsNothing) {
 }
 
 TEST_F(SentTest, AMessageOrALostAnswerIsAFailure) {
-    GameAction::send("ActionId=1").then(&asker, [this] { notes += "answered "; }).orElse(&asker, [this] {
-        notes += "refused ";
-    });
-    EXPECT_EQ(settled(), "refused ");
-    for (const sample::Mishap& mishap : {sample::Mishap{.cut = 0}, sample::Mishap{.drop = true}}) {
+    const auto ask = [this] {
+        GameAction::Action4001(20, 0, 0)
+            .then(&asker, [this] { notes += "answered "; })
+            .orElse(&asker, [this](Sent::Failure failure) {
+                notes += failure == Sent::Failure::Lost ? "lost " : "refused ";
+            });
+        return settled();
+    };
+    const std::string message = replyOf(0, MessageOnly{"人满了"}), otherAnswer = replyOf(1006, MessageOnly{});
+    for (const auto& [mishap, heard] : {std::pair{sample::Mishap{.cut = 0}, "lost "},
+                                        {{.drop = true}, "lost "},
+                                        {{.body = message}, "refused "},
+                                        {{.body = otherAnswer}, "refused "}}) {
         server.mishap(4001, mishap);
-        asker.ask(0);
-        asker.notes.clear();
-        play("wait 0.5");
-        EXPECT_EQ(notes, "failed ");
+        EXPECT_EQ(ask(), heard);
+        play("wait 0.5"); // an alert opens
+    }
+}
+
+TEST_F(SentTest, TheNewestQuestionCounts) {
+    late(4001, [this] { asker.ask(0); });
+    asker.ask(1);
+    EXPECT_EQ(settled(), "2 ") << "the page shows the other list by now";
+    late(4001, [this] { asker.ask(0); });
+    asker.ask(0);
+    EXPECT_EQ(settled(), "13 ") << "the older answer has come last";
+    arrives(4001, [this] { asker.ask(0); });
+    late(4001, [this] { asker.ask(0); });
+    EXPECT_EQ(settled(), "13 13 ") << "else a slow poll would never show anything";
+}
+
+TEST_F(SentTest, LateRoleDataBringOnlyTheirNews) {
+    CMainSceneInfo old = *CMainSceneInfo::instance();
+    old.messages = {{"洛阳城外出现山贼。"}};
+    std::string heard;
+    Asker other(heard);
+    other.IntoDealNetCommand();
+    late(
+        1005, [] { GameAction::Action1005(); }, replyOf(1005, old));
+    GameAction::Action1005();
+    play("settle");
+    EXPECT_EQ(heard, "heard ");
+    ASSERT_EQ(CPublicData::instance()->getMainSceneList().size(), 1u);
+}
+
+TEST_F(SentTest, OnlyWhatThePlayerWaitsForIsMissedWhenEmpty) {
+    constexpr const char* Alert = "\"亲，您当前网络不给力哦\"";
+    const struct {
+        std::function<Sent()> ask;
+        sample::Mishap mishap;
+        bool isTold;
+    } cases[] = {
+        {[] { return GameAction::Action1005(); }, {.cut = 0}, false},
+        {[] { return GameAction::Action4001.quietly(20, 0, 0); }, {.drop = true}, false},
+        {[] { return GameAction::Action1005(); }, {.drop = true}, true},
+        {[] { return GameAction::Action1005().keepWaiting(); }, {.cut = 0}, true},
+        {[] { return GameAction::Action4001(20, 0, 0); }, {.cut = 0}, true},
+    };
+    for (const auto& [ask, mishap, isTold] : cases) {
+        server.mishap(0, mishap);
+        ask().orElse(&asker, [this] { notes += "lost "; });
+        play(std::string("settle\n") + (isTold ? "expect " : "refuse ") + Alert);
+        EXPECT_EQ(std::exchange(notes, ""), "lost ");
+        if (isTold) play("tap \"忽 略\"\nwait 1");
     }
 }

@@ -71,10 +71,10 @@ protected:
         packets.resize(count);
         return packets;
     }
-    /** The answer to one request. */
-    ByteArray answerTo(const Pairs& request) {
+    /** The answer to one request, for which the player waits. */
+    ByteArray answerTo(const Pairs& request, Delivery delivery = Delivery::Once) {
         packets.clear();
-        net().sendSidAction(request);
+        net().sendSidAction(request, delivery).keepWaiting();
         return await(1).front();
     }
 
@@ -165,35 +165,57 @@ TEST_F(Transport, EveryFailureIsOnePacket) {
     }
 }
 
-/** Answers the first request of each connection, and hangs up on the second once it has that. */
+/** Answers some requests of each connection. Then it closes that without having said so, at once or when it has
+ *  read the next request. */
 class HangingUp : public httplib::Server {
 public:
+    HangingUp(int answers, bool readsOneMore) : answers(answers), readsOneMore(readsOneMore) {
+        const int port = bind_to_any_port("127.0.0.1");
+        NetService::Instance()->setServerURL("http://127.0.0.1:" + std::to_string(port) + "/?");
+        thread = std::thread([this] { listen_after_bind(); });
+    }
+    ~HangingUp() override {
+        NetService::purgeInstance(); // or the server waits for the open connection
+        stop();
+        thread.join();
+    }
     std::atomic<int> requests = 0;
 
 private:
     bool process_and_close_socket(socket_t socket) override {
         constexpr std::string_view Answer = "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\n\x67\x12\0\0"sv;
         char request[4096];
-        for (int i = 0; i < 2 && recv(socket, request, sizeof request, 0) > 0; ++i, ++requests)
-            if (i == 0) send(socket, Answer.data(), Answer.size(), MSG_NOSIGNAL);
+        for (int i = 0; i < answers + readsOneMore && recv(socket, request, sizeof request, 0) > 0; ++i) {
+            ++requests;
+            if (i < answers) send(socket, Answer.data(), Answer.size(), MSG_NOSIGNAL);
+        }
         return close(socket) == 0;
     }
+    const int answers;
+    const bool readsOneMore;
+    std::thread thread;
 };
 
-TEST_F(Transport, NoRequestLeavesTwice) {
-    HangingUp own;
-    const int port = own.bind_to_any_port("127.0.0.1");
-    std::thread thread([&] { own.listen_after_bind(); });
-    net().setServerURL("http://127.0.0.1:" + std::to_string(port) + "/?");
-    EXPECT_EQ(answerTo({{"ActionId", "4711"}}).tag, 4711);
-    ByteArray second = answerTo({{"ActionId", "4711"}});
-    EXPECT_EQ(second.tag, -1);
-    EXPECT_EQ(second.read_int(), CURLE_GOT_NOTHING);
-    EXPECT_EQ(own.requests, 2) << "the server may have done what was asked";
-    EXPECT_EQ(answerTo({{"ActionId", "4711"}}).tag, 4711);
-    NetService::purgeInstance(); // or the server waits for the open connection
-    own.stop();
-    thread.join();
+TEST_F(Transport, ServersMayCloseTheirConnections) {
+    const Pairs request = {{"ActionId", "4711"}};
+    for (const Delivery delivery : {Delivery::Once, Delivery::Repeatable}) {
+        HangingUp own(1, false);
+        IntoDealNetCommand();
+        for (int i = 0; i < 10; ++i) EXPECT_EQ(answerTo(request, delivery).tag, 4711);
+        EXPECT_EQ(own.requests, 10);
+    }
+    HangingUp own(1, true);
+    IntoDealNetCommand();
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(answerTo(request, Delivery::Repeatable).tag, 4711);
+    EXPECT_GT(own.requests, 3) << "asked again on a new connection";
+}
+
+TEST_F(Transport, APurchaseLeavesOnce) {
+    HangingUp own(0, true);
+    ByteArray answer = answerTo({{"ActionId", "4711"}});
+    EXPECT_EQ(answer.tag, -1);
+    EXPECT_EQ(answer.read_int(), CURLE_GOT_NOTHING);
+    EXPECT_EQ(own.requests, 1) << "the server may have done what was asked";
 }
 
 TEST_F(Transport, OnlyTheGamesServerAnswers) {
@@ -206,10 +228,15 @@ TEST_F(Transport, OnlyTheGamesServerAnswers) {
         {{.cut = 0}, -1},
         {{.body = "<!DOCTYPE html><title>502 Bad Gateway</title>"}, -1},
         {{.body = "\xEF\xBB\xBF<html>酒店上网登录</html>"}, -1},
+        {{.body = "酒店上网登录"}, -1},
+        {{.body = bytes("1F 8B 08 00 00 00 00 00")}, -1}, // gzip
         {{.body = bytes("68 12 00 00")}, -1},
+        {{.body = bytes("00 FF 00 00 02 00 41 00")}, -1},
         {{.body = tooLong}, -1},
         {{.body = bytes("67 12 00 00 00 00")}, 4711},
         {{.body = bytes("EB 03 00 00 01")}, 1003},
+        {{.body = bytes("6D 07 00 00 01")}, 1901},
+        {{.body = bytes("01 FF 00 00 02 00 41 00")}, 0},
         {{.body = bytes("F9 FF 00 00 02 00 41 00")}, 0},
     };
     for (const auto& [mishap, tag] : cases) {

@@ -268,7 +268,7 @@ TEST_F(GuildDoingsTest, ALostAnswerAtTheEndOfACountdownIsAskedForAgain) {
         tap(name);
         ASSERT_TRUE(hasSent(action));
         server.mishap(action, {.drop = true});
-        play("wait 5\nsettle\ntap \"忽 略\"");
+        play("wait 5\nsettle\nrefuse \"亲，您当前网络不给力哦\"");
         ASSERT_TRUE(hasSent(action));
         server.mishap(action, {});
         play("wait 11");

@@ -111,6 +111,21 @@ TEST_F(AltarTest, SlotsOutlastLeafingAndAPageThatHasGoneLeadsToTheLast) {
     expectListed(5, true);
 }
 
+TEST_F(AltarTest, AHeroWhoIsLetGoUnderAnotherTabLeavesTheAltar) {
+    give(me, {.heroes = {101, 102, 103}});
+    hero(9).name = "第十位";
+    open(Identifying);
+    drag(cell(0), Left);
+    play("tap picture 60155 2\nsettle");
+    drag(cell(0), Right);
+    page->hideGameAction();
+    heroes.pop_front();
+    page->startGameAction();
+    play("settle\nrefuse \"第十位\"");
+    drag(cell(1), Left);
+    expectListed(1, false);
+}
+
 TEST_F(AltarTest, CombiningSwapsAndFreesSlotsThenPaysAndRests) {
     open(Combining);
     fill(0, 1);

@@ -277,6 +277,15 @@ TEST_F(HeroCityTest, ATouchWhileTheCardDropsDoesNotClose) {
     play("expect \"来了\"\ntap 100 100\nrefuse \"来了\"");
 }
 
+TEST_F(HeroCityTest, ABuildingWhoseListWasLostAsksAgain) {
+    sample::give(me, {.goods = {{WitchCard, 6}}});
+    goThere();
+    server.mishap(5802, {.drop = true});
+    play("tap picture 13201\ntap \"忽 略\"\nwait 1\nsent ActionId=5802");
+    server.mishap(5802, {});
+    play("tap picture 30062\nsettle\nsent ActionId=5802\nrefuse \"暂无英雄卡\"\nexpect \"/3)\"");
+}
+
 TEST_F(HeroCityTest, ABuildingMakesHeroesFromCardsOrUsesOne) {
     sample::give(me, {.goods = {{WitchCard, 6}}});
     goThere();

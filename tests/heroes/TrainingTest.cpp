@@ -251,7 +251,7 @@ TEST_F(TrainingTest, TheGuideLeadsThroughCultivationUnlessItComesTooLate) {
     EXPECT_FALSE(isGuiding({23}));
 }
 
-TEST_F(TrainingTest, TheReceiverStaysThroughChangesOfTypeAndTabAndInherits) {
+TEST_F(TrainingTest, TheReceiverStaysThroughChangesOfTypeTabAndGiverAndAfterInheriting) {
     hero(2).level = 10;
     open(Inheritance);
     play("tap \"" + hero(1).name + "\"\ntap \"" + hero(2).name + "\"" + R"(
@@ -270,6 +270,9 @@ TEST_F(TrainingTest, TheReceiverStaysThroughChangesOfTypeAndTabAndInherits) {
     EXPECT_EQ(hero(2).culture, (BaseAttributes{24, 12, 18, 6}));
     EXPECT_EQ(hero(2).cultivations[0].stage, 2);
     EXPECT_EQ(hero(0).level, 1);
+
+    const std::string stays = "settle\nexpect \"" + hero(2).name + "\"\n";
+    play(stays + "tap \"传承成功\"\ntap \"" + hero(1).name + "\"\ntap \"" + hero(3).name + "\"\n" + stays);
 }
 
 TEST_F(TrainingTest, AReceiversSumsCountLinesThatNoCellShows) {

@@ -110,9 +110,9 @@ TEST_F(SmithyTest, BuysMaterialsThatTheServerOffers) {
     OtherUIModel::showEquip();
     play("settle\ntap picture 40013");
     const auto offer = [&](int most) {
-        server.mishap(1901, {.body = replyOf(1901, CountOffer{1, "要买吗", most, 70})});
-        GameAction::Action1901(0, 0, 0, 0, 0, 0, 0);
-        play("expect \"要买吗\"");
+        const std::string answer = replyOf(1901, CountOffer{1, "要买吗", most, 70});
+        for (const int action : {1105, 1901}) server.mishap(action, {.body = answer});
+        play("tap \"锻造\" 2\nexpect \"要买吗\"");
     };
     offer(0);
     play("refuse \"确定\"\nwait 3.5");

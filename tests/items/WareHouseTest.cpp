@@ -68,9 +68,10 @@ TEST_F(WareHouseTest, FetchesDiscardsAndExpands) {
             sent ActionId=2007 Type=1)");
 }
 
-TEST_F(WareHouseTest, ARefusalLocksNoButton) {
+TEST_F(WareHouseTest, ARefusalLocksNoButtonAndTheSideIsReadAgain) {
     refuse(2003);
-    play("tap \"整理\" 1\nexpect \"不行\"\nsent ActionId=2003 OwerID=1\nwait 3.5");
+    play(
+        "tap \"整理\" 1\nexpect \"不行\"\nsent ActionId=2003 OwerID=1\nsettle\nsent ActionId=2001\nwait 3.5");
     server.mishap(2003, {});
     play("tap \"整理\" 1\nexpect \"铁矿石\"\nsettle\ntap \"整理\" 2\nsettle\nsent ActionId=2003 OwerID=2");
 }

@@ -305,8 +305,9 @@ TEST_F(ChatTest, TheLoudspeakerRunsTheLatestFirstAndGoesOnInTheNextArea) {
 
     shout({{"", "丁", "D", 1}, {"", "戊", "E", 1}});
     shout({});
+    shout({{"", "己", "F", 0}});
     EXPECT_TRUE(hasHorn());
-    play("wait 19");
+    play("expect \"【戊】:E\"\nwait 19");
     EXPECT_FALSE(hasHorn());
 }
 

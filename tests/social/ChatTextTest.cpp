@@ -16,8 +16,9 @@ namespace {
 class ChatTextTest : public testing::Test {
 protected:
     ChatTextTest() {
-        CChatCfgInfo::instance()->channels = {{1, "私聊", 1, 7}, {2, "100%s", 1, 8}, {4, "公告", 0, 7}};
-        CColorInfoData::instance()->colours = {{7, "", 0, "10, 20, 30"}};
+        CChatCfgInfo::instance()->channels = {
+            {1, "私聊", 1, 7}, {2, "100%s", 1, 8}, {3, "世界", 1, 9}, {4, "公告", 0, 7}};
+        CColorInfoData::instance()->colours = {{7, "", 0, "10, 20, 30"}, {9, "", 0, ",20"}};
     }
     const AssetFolders assets{std::filesystem::absolute("assets")};
 };
@@ -59,6 +60,7 @@ TEST_F(ChatTextTest, LinesHaveFourFormats) {
     } cases[] = {
         {0, 2, "5%d%s", "[100%s] 甲：5%d%s", White},
         {0, 9, "好", "甲：好", White},
+        {0, 3, "好", "[世界] 甲：好", {255, 20, 255}},
         {1, 1, "好", "[私聊] 甲对你说：好", tinted},
         {2, 1, "好", "[私聊] 你对甲说：好", tinted},
         {1, 4, picture(60417), "[公告] 甲对你说：60417", tinted},

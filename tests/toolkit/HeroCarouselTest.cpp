@@ -72,6 +72,10 @@ TEST_F(HeroCarouselTest, NewListKeepsTheHeroOnShow) {
     EXPECT_EQ(take(), "16 ") << "the same heroes again don't take the row from the finger";
     EXPECT_TRUE(shows("6666"));
 
+    carousel->setHeroes({{.id = 12, .kindId = NoKind, .name = "阿缨", .picture = 20101}});
+    EXPECT_EQ(carousel->heroId(), 12);
+    EXPECT_EQ(textOf(carousel), "1/1 ") << "a card without a name";
+
     carousel->setHeroes({{12, NoKind}});
     beginSwipe(), endSwipe();
     EXPECT_EQ(carousel->heroId(), 0);

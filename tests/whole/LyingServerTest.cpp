@@ -25,6 +25,8 @@ constexpr int VisitsInASession = 25, StepsInAVisit = 12, LongestVisit = 60;
 /** An action is rare until it has had so many lies in a round. */
 constexpr int FewLies = 4;
 const Rect Window({}, Director::DesignSize);
+/** Answers that a server may send in place of any other. */
+constexpr int ComesInPlace[] = {1006, 1901, 2003, 5402, 8028, 9200};
 
 /** Or a third of the time would go into loading them again after every change of area. */
 std::vector<Ref<Texture>> holdAllPictures() {
@@ -74,8 +76,11 @@ public:
         tamper = [this](int action, std::string& answer, const sample::Outline& outline) {
             const bool isRare = liesAbout[action] < FewLies;
             rareAnswers += isRare;
+            const std::string truth = answer;
             if (dice.chance(isRare ? rarePercent : commonPercent)) lie(action, answer, outline);
+            earlier[action] = truth;
         };
+        fateOfAnswer = [this] { return Fate{dice.chance(5) ? dice.roll(1, 40) / 10. : 0}; };
     }
 
     void TestBody() override {
@@ -100,6 +105,8 @@ public:
 private:
     void lie(int action, std::string& answer, const sample::Outline& outline) {
         const std::string truth = answer;
+        const auto other = earlier.find(dice.pick(ComesInPlace));
+        if (dice.chance(5) && other != earlier.end()) answer = other->second;
         while (answer == truth) answer = damaged(truth, outline, dice);
         ++lies;
         ++liesAbout[action];
@@ -267,6 +274,7 @@ private:
         if (area()) explore(destination, 2 * StepsInAVisit);
     }
 
+    std::map<int, std::string> earlier; // what each action has been answered last, undamaged
     MemoryScreen screen{96, 64};
     int liesDrawn = 0;
     sample::Dice dice;

@@ -3,6 +3,7 @@
 #include "GameUIs/windows/ModelUI.h"
 #include "core/data/CPublicData.h"
 #include "core/data/LogInfoData.h"
+#include "core/requests/WorldRequests.h"
 #include "core/tables/InterfaceTables.h"
 #include "core/text/CCLocalizedString.h"
 #include "sample/world/tables.h"
@@ -19,8 +20,10 @@ protected:
         CPublicData::instance()->setCurId(2014);
     }
     void openLog(std::vector<LogInfoType> types) {
-        server.mishap(9200, {.body = replyOf(9200, LogInfoData{.types = std::move(types)})});
-        play("open log\nsettle");
+        // It comes in place of another answer.
+        server.mishap(1005, {.body = replyOf(9200, LogInfoData{.types = std::move(types)})});
+        GameAction::Action1005();
+        play("settle");
     }
     static ModelUIView* window() { return ModelUIView::getModelUIViewByID(29); }
 
