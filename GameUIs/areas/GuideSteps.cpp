@@ -33,10 +33,7 @@ static Node* handbookButton() {
 }
 
 static void mark(Guide::Target target, Node* page, Node* control, Node* secondControl, Node* reach) {
-    if (target == Guide::SameMark) return;
     BeginnersGuide& guide = *BeginnersGuide::instance();
-    guide.removeFlagAndArrow();
-    TaskTab::freeInstance();
     switch (target) {
     case Guide::Control:
         return guide.setRectByButton(control);
@@ -72,6 +69,12 @@ bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* con
     if (row->deeds & Guide::ReportTry) reportTry(guideId);
     if (row->deeds & Guide::End) state.setIsBeginGuider(false);
     if (row->deeds & Guide::EndTracking) state.setGuideZhuiZong(false);
+    if (row->target == Guide::SameMark) return true;
+    BeginnersGuide& guide = *BeginnersGuide::instance();
+    row->deeds& Guide::Unmark ? guide.refused() : guide.removeFlagAndArrow();
+    TaskTab::freeInstance();
+    if (row->target == Guide::Nothing || !guide.mayMark(state.getGuideStepIndex())) return true;
     mark(row->target, page, control, secondControl, reach);
+    guide.setIsLesson();
     return true;
 }

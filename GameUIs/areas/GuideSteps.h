@@ -48,6 +48,7 @@ enum Deed : unsigned {
     ReportTry = 2,   // the same for one that the server judges, such as a battle or an upgrade
     End = 4,         // the guide stops running
     EndTracking = 8, // and the handbook stops following its task
+    Unmark = 16,     // it runs on, but what it has marked isn't marked again until a page opens anew
 };
 
 } // namespace Guide

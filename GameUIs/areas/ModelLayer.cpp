@@ -1,6 +1,7 @@
 #include "GameUIs/areas/ModelLayer.h"
 
 #include "GameUIs/areas/MainSceneController.h"
+#include "GameUIs/guide/BeginnersGuide.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/TouchEffect.h"
 #include "core/JavaBridge.h"
@@ -233,7 +234,8 @@ void ModelLayer::touchesBegan(const Touches& touches) {
 
 void ModelLayer::touchesMoved(const Touches& touches) {
     const Touch& touch = touches.front();
-    if (finger != touch.finger) return;
+    const BeginnersGuide* guide = BeginnersGuide::find();
+    if (finger != touch.finger || (guide && guide->mark())) return; // what is marked stays below its mark
     const Point step = touch.step();
     if (std::abs(step.x) > DragStep || std::abs(step.y) > DragStep) {
         dragged = true;

@@ -19,6 +19,7 @@ void endLesson() {
 void pointAtClosing(Node* page) {
     BeginnersGuide& guide = *BeginnersGuide::instance();
     guide.setRectByButton(closeButtonAround(page));
+    guide.setIsLesson();
     guide.setTips(CCLocalizedString("GUIDE_TIPS_WANCHEN"));
 }
 
@@ -27,12 +28,13 @@ void pointAtReward() {
     if (!handbook) return;
     BeginnersGuide& guide = *BeginnersGuide::instance();
     guide.setRectTaskGuide(handbook->guideButton(0));
+    guide.setIsLesson();
     guide.setTips(CCLocalizedString("GUIDE_WIN"));
 }
 
 bool AreaHolder::init() {
     Layer::init();
-    setTouch(TouchMode::single, TouchPriority::Control);
+    setTouch(TouchMode::single, TouchPriority::Control, false);
     setTouchEnabled(true);
     return true;
 }

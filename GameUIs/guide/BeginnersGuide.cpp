@@ -1,13 +1,13 @@
 #include "GameUIs/guide/BeginnersGuide.h"
 
-#include "GameUIs/goods/CItemSprite.h"
 #include "GameUIs/guide/UnTouchedLayer.h"
 #include "GameUIs/guide/reenterHeroCity.h"
-#include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
+#include "SkeletonFramework/UIWrapper/Floating.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 #include "core/data/CPublicData.h"
+#include "core/data/SkippedGuide.h"
 #include "core/requests/CommerceRequests.h"
 #include "core/tables/InterfaceTables.h"
 #include "core/text/CCLocalizedString.h"
@@ -31,7 +31,11 @@ static std::unique_ptr<BeginnersGuide> current;
 BeginnersGuide* BeginnersGuide::instance() {
     if (!current) {
         current = std::make_unique<BeginnersGuide>();
-        Notifications::instance().observe(current.get(), "ALERT_WILL_SHOW", removeFlagAndArrow);
+        Notifications::instance().observe(current.get(), "ALERT_WILL_SHOW", [] { current->refused(); });
+        closeAt(PageStarts, current.get(), [] {
+            current->markedSteps.clear();
+            current->refusedSteps.clear();
+        });
     }
     current->IntoDealNetCommand(); // a log-out has removed all handlers
     return current.get();
@@ -50,12 +54,7 @@ static Rect grown(const Rect& area, float by) {
     return {area.x - by / 2, area.y - by / 2, area.width + by, area.height + by};
 }
 
-static Rect around(const Node* target) {
-    const Size size = target->contentSize();
-    const bool isCentred = dynamic_cast<const CItemSprite*>(target); // icons are drawn around their origin
-    const Point corner = isCentred ? Point{-size.width / 2, -size.height / 2} : Point{};
-    return grown(target->toWindow().bounds({corner, size}), Margin);
-}
+static Rect around(const Node* target) { return grown(placeOf(target), Margin); }
 
 /** A round glow fits the longer side. */
 static Rect glowOver(const Rect& area) {
@@ -75,11 +74,7 @@ void BeginnersGuide::setRectByButton(Node* target, Node* parent, Node* secondTar
     highlight(parent, {hole, goal, {glowOver(goal)}, goal}, target);
 }
 
-void BeginnersGuide::setRectByNode(Node* target, Node* parent) {
-    if (!accept(target)) return;
-    attached = false;
-    setRectByButton(target, parent);
-}
+void BeginnersGuide::setRectByNode(Node* target, Node* parent) { setRectByButton(target, parent); }
 
 void BeginnersGuide::setRectTaskGuide(Node* target, Node* parent) {
     if (accept(target)) highlight(parent, {around(target), around(target)}, target);
@@ -98,12 +93,11 @@ void BeginnersGuide::setRectByTwoNode(Node* target, Node* secondTarget, bool sho
 }
 
 void BeginnersGuide::setRectWithParent(Rect area, Node* parent, Rect secondArea, Node* from) {
-    const Point shift = from && from->parent() ? from->parent()->windowPoint(from->position()) : Point{};
-    const auto shifted = [&](const Rect& rect) { return Rect(rect.origin() + shift, rect.size()); };
-    const Rect hole = grown(shifted(area), Margin);
-    Step step{hole, hole, {shifted(area)}};
-    if (!secondArea.isEmpty()) step.glows.push_back(step.second.emplace(shifted(secondArea)));
-    highlight(parent, step);
+    const auto inWindow = [&](const Rect& rect) { return from ? from->toWindow().bounds(rect) : rect; };
+    const Rect hole = grown(inWindow(area), Margin);
+    Step step{hole, hole, {inWindow(area)}};
+    if (!secondArea.isEmpty()) step.glows.push_back(step.second.emplace(inWindow(secondArea)));
+    highlight(parent, step, from);
 }
 
 // --- a step ------------------------------------------------------------------
@@ -140,6 +134,7 @@ void BeginnersGuide::highlight(Node* parent, const Step& next, Node* target) {
     holder = parent ? parent : Director::instance().runningScene();
     if (!holder) return;
     step = next;
+    isLesson = false;
     marked = target;
     setLayerRect();
 
@@ -160,30 +155,19 @@ void BeginnersGuide::highlight(Node* parent, const Step& next, Node* target) {
 
     setArrow(step.isDrag);
     if (const std::string tip = guideText(); !tip.empty()) setTips(tip);
-    showParts(true);
+    showParts(!target || canBePressed(target));
     if (target) parts[Arrow]->schedule("watch", 0, [this](float) { watchTarget(); });
-}
-
-/** Whether a window lies over the one that this node is in. */
-static bool isCovered(const Node* node) {
-    while (node->parent() && node->parent()->parent()) node = node->parent();
-    if (!node->parent()) return false;
-    const auto siblings = node->parent()->children();
-    for (auto each = siblings.rbegin(); each->get() != node; ++each)
-        if (dynamic_cast<const CCModalLayer*>(each->get()) && (*each)->isVisible()) return true;
-    return false;
 }
 
 void BeginnersGuide::watchTarget() {
     if (!marked || !marked->isRunning()) return removeFlagAndArrow();
-    showParts(!isCovered(marked.get()));
+    showParts(canBePressed(marked.get()));
 }
 
 void BeginnersGuide::showParts(bool shows) {
     for (Weak<Node>& part : parts)
         if (part) part->setVisible(shows);
     if (parts[Arrow] && !step.showsArrow) parts[Arrow]->setVisible(false);
-    if (parts[Skip] && !CPublicData::instance()->getIsCanSkipGuideIndex()) parts[Skip]->setVisible(false);
 }
 
 static Rect windowBox(const Node& node) { return node.toWindow().bounds({{}, node.contentSize()}); }
@@ -212,6 +196,16 @@ void BeginnersGuide::removeFlagAndArrow() {
     for (const Weak<Node>& part : std::exchange(current->parts, {}))
         if (part) part->removeFromParent();
     current->holder = nullptr;
+}
+
+bool BeginnersGuide::mayMark(int lessonStep) {
+    markedSteps.insert(lessonStep);
+    return !refusedSteps.contains(lessonStep);
+}
+
+void BeginnersGuide::refused() {
+    refusedSteps = markedSteps;
+    removeFlagAndArrow();
 }
 
 void BeginnersGuide::setLayerRect() {
@@ -261,7 +255,6 @@ void BeginnersGuide::setArrow(bool skipAtCorner) {
     const Rect usual(SkipPlace - Point{button.width / 2, button.height / 2}, button);
     const bool isInTheWay = usual.overlaps(step.hole) || usual.overlaps(grown(windowBox(*arrow), BounceWay));
     put(Skip, skip, skipAtCorner || isInTheWay ? corner : SkipPlace, SceneZ::GuideGlow + 1);
-    skip->setVisible(CPublicData::instance()->getIsCanSkipGuideIndex());
 }
 
 void BeginnersGuide::setTips(const std::string& text) {
@@ -278,9 +271,8 @@ void BeginnersGuide::setTips(const std::string& text) {
         place.x += side == Left ? -box.width / 2 : box.width / 2;
         place.y += place.y > window.height / 2 ? -across : across;
     }
-    std::vector<Rect> clear = {step.hole, step.goal, windowBox(*parts[Arrow])};
+    std::vector<Rect> clear = {step.hole, step.goal, windowBox(*parts[Arrow]), windowBox(*parts[Skip])};
     if (step.second) clear.push_back(*step.second);
-    if (parts[Skip]->isVisible()) clear.push_back(windowBox(*parts[Skip]));
     put(Tip, tip, placeForTip(box, place, clear, marked.get()), SceneZ::GuideTip);
 }
 
@@ -294,10 +286,17 @@ void BeginnersGuide::initRectBtn() {
 // --- what the player does, and what the server says --------------------------
 
 void BeginnersGuide::btnEvent() {
-    GameAction::Action3102(CPublicData::instance()->getGuideIndex() + FirstGuideId);
-    GameAction::Action3100(5, 0, 0);
-    CPublicData::instance()->setIsBeginGuider(false);
+    CPublicData& state = *CPublicData::instance();
     removeFlagAndArrow();
+    if (!isLesson) {
+        SkippedGuide::instance()->index = getGuideIndex();
+        return setGuideIndex(0);
+    }
+    state.setIsBeginGuider(false);
+    state.setGuideZhuiZong(false);
+    if (!state.getIsCanSkipGuideIndex()) return; // the handbook still has it
+    GameAction::Action3102(state.getGuideIndex() + FirstGuideId);
+    GameAction::Action3100(5, 0, 0);
 }
 
 void BeginnersGuide::flagEvent() {
@@ -316,9 +315,7 @@ void BeginnersGuide::cmdHandle(ByteArray* packet) {
 // --- what screens leave here -------------------------------------------------
 
 void BeginnersGuide::setMainNode(Node* node) {
-    if (!node) return;
-    mainNode = node;
-    attached = true;
+    if (node) mainNode = node;
 }
 
 void BeginnersGuide::setParentScene(Node* node) {

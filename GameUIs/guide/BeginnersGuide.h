@@ -4,6 +4,7 @@
 #include "core/net/CmdHandleDelegate.h"
 
 #include <array>
+#include <set>
 
 /** Leads new players from control to control: it points at the one to press next, tells why, and lets
  *  nothing else be touched. A button skips all that.
@@ -17,7 +18,8 @@
  *
  *  What the player reads is the text of that step in table 9047.
  *
- *  Nobody stays locked in: a mark goes with its target, and steps aside while another window covers that. */
+ *  Nobody stays locked in: the button is always there, and a mark goes with its target, and steps aside while
+ *  that can't be pressed. */
 class BeginnersGuide : public CmdHandleDelegate {
 public:
     /** Makes it if there is none. It listens to the server from then on. */
@@ -37,8 +39,17 @@ public:
     /** Both shine, and the first can be touched: to drag it to the second. So can all in `reach`. */
     void setRectByTwoNode(Node* target, Node* secondTarget, bool showArrow, Node* parent = nullptr,
                           Node* reach = nullptr);
-    /** Parts of the screen, counted from the place of `from`. */
+    /** Parts of the screen, or of `from`, with which the mark then goes. */
     void setRectWithParent(Rect area, Node* parent = nullptr, Rect secondArea = {}, Node* from = nullptr);
+
+    /** The last step belongs to a lesson of the handbook, and so does its skip button. All others belong to the
+     *  feature that the server names. */
+    void setIsLesson() { isLesson = true; }
+    /** Whether a lesson may mark anything at this step. */
+    bool mayMark(int lessonStep);
+    /** The server has refused what the marks led to, or its answer is lost. The lesson runs on, but until a page
+     *  opens anew it marks none of its steps a second time. */
+    void refused();
 
     /** Does nothing if there is no guide. */
     static void removeFlagAndArrow();
@@ -60,9 +71,6 @@ public:
     /** What the screen wants pointed at later. */
     void setMainNode(Node* node);
     Node* getMainNode() const { return mainNode.get(); }
-    void setMainNode2(Node* node) { mainNode2 = node; }
-    Node* getMainNode2() const { return mainNode2.get(); }
-    bool attached = false; // the main node still waits for that
     /** The parent that the scene on screen has for the next step. */
     void setParentScene(Node* node);
     Node* getParentScene() const { return parentScene.get(); }
@@ -75,8 +83,9 @@ public:
     std::string getTips() const;
     int arrowCount = 0; // since the index was last set
 
-    /** The skip button, and the one over the target. */
+    /** The skip button ends the lesson, or what the server names until that is another feature. */
     void btnEvent();
+    /** The button over the target. */
     void flagEvent();
 
     void cmdHandle(ByteArray* packet) override;
@@ -90,7 +99,7 @@ private:
         std::optional<Rect> second; // stays bright as well
         bool isDrag = false, showsArrow = true;
     };
-    void highlight(Node* parent, const Step& step, Node* target = nullptr);
+    void highlight(Node* parent, const Step& step, Node* target);
     void watchTarget();
     void showParts(bool shows);
     /** Whether there is something to point at. The main node then has had its turn. */
@@ -100,9 +109,11 @@ private:
     void put(int part, Node* node, Point place, int z);
 
     Step step;
-    Weak<Node> marked; // null for a bare area
-    Weak<Node> holder; // null while there is no step
+    bool isLesson = false;
+    std::set<int> markedSteps, refusedSteps; // of the lesson, since a page has opened
+    Weak<Node> marked;                       // null for a bare area
+    Weak<Node> holder;                       // null while there is no step
     std::array<Weak<Node>, PartCount> parts;
     Side side = Left; // where the arrow stands
-    Weak<Node> mainNode, mainNode2, parentScene;
+    Weak<Node> mainNode, parentScene;
 };

@@ -1,8 +1,11 @@
 #include "GameUIs/guide/GuideTip.h"
 
+#include "GameUIs/goods/CItemSprite.h"
+#include "SkeletonFramework/UIWrapper/ButtonFace.h"
 #include "SkeletonFramework/UIWrapper/CCLabelExtHTML.h"
 #include "SkeletonFramework/UIWrapper/CCModalLayer.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
+#include "SkeletonFramework/UIWrapper/SceneOrder.h"
 #include "core/data/CPublicData.h"
 #include "core/tables/InterfaceTables.h"
 
@@ -74,4 +77,39 @@ Point placeForTip(Size box, Point wanted, const std::vector<Rect>& clear, const 
         for (float y = half.y; y <= last.y; y += SearchStep)
             if (const float way = detour({x, y}); way < least) least = way, best = {x, y};
     return best;
+}
+
+Rect placeOf(const Node* control) {
+    const Size size = control->contentSize();
+    const bool isCentred = dynamic_cast<const CItemSprite*>(control); // icons are drawn around their origin
+    return control->toWindow().bounds({isCentred ? Point{-size.width / 2, -size.height / 2} : Point{}, size});
+}
+
+/** A window keeps all touches from what lies below it, and any other ground those that fall on it. Buttons are
+ *  small enough to leave something to press. */
+static bool covers(const Node& node, Point place) {
+    if (!node.isVisible()) return false;
+    if (dynamic_cast<const CCModalLayer*>(&node)) return true;
+    const bool isGround = node.isTouchEnabled() && node.swallowsTouches() &&
+                          node.touchPriority() == TouchPriority::Control &&
+                          !dynamic_cast<const ButtonFace*>(&node);
+    return (isGround && node.isTouchedAt(place)) ||
+           std::ranges::any_of(node.children(), [&](const auto& child) { return covers(*child, place); });
+}
+
+static bool isCovered(const Node* node, Point place) {
+    for (; node->parent(); node = node->parent()) {
+        const auto siblings = node->parent()->children();
+        for (auto above = siblings.rbegin(); above->get() != node; ++above)
+            if (covers(**above, place)) return true;
+    }
+    return false;
+}
+
+bool canBePressed(const Node* control) {
+    const Rect place = placeOf(control);
+    if (!control->isShown() || place.isEmpty()) return false;
+    const auto* button = dynamic_cast<const ButtonFace*>(control);
+    if (button && button->getState() == ButtonFace::Disabled) return false;
+    return !isCovered(control, place.center());
 }

@@ -12,6 +12,12 @@ Node* guideTip(const std::string& text);
  *  `clear`, and off the texts of the window that `control` lies in, where a short way helps. */
 Point placeForTip(Size box, Point wanted, const std::vector<Rect>& clear, const Node* control);
 
+/** Where the player sees a control, in the window. */
+Rect placeOf(const Node* control);
+
+/** Whether there is something to press, and nothing lies over it. No mark stands where this is false. */
+bool canBePressed(const Node* control);
+
 /** What a player sees marked, by its places in the window. */
 struct GuideMark {
     Rect control;

@@ -26,7 +26,8 @@ void TaskTab::freeInstance() {
 }
 
 std::optional<GuideMark> TaskTab::mark() {
-    return current && current->isRunning() ? std::optional(current->marked) : std::nullopt;
+    return current && current->isRunning() && current->isVisible() ? std::optional(current->marked)
+                                                                   : std::nullopt;
 }
 
 /** Has the control's size. */
@@ -57,6 +58,12 @@ void TaskTab::setArrowByNode(Node* control, int framePicture) {
     sign->setPosition(area.center());
     addChild(sign);
     if (const std::string text = guideText(); !text.empty()) setTips(control, text);
+
+    const auto watch = [this, control = Weak<Node>(control)](float) {
+        setVisible(control && canBePressed(control.get()));
+    };
+    schedule("watch", 0, watch);
+    watch(0);
 }
 
 /** Beside the control its neighbours above and below stay in sight, too. */

@@ -38,12 +38,7 @@ void OtherUIModel::showCityerLayer() { showOne("", OwnPage::Cities); }
 void OtherUIModel::showBussinessSearch() { showOne("", OwnPage::StallSearch); }
 void OtherUIModel::showDartList(int stationId) { showOne("W_Y_YBLBIAO", OwnPage::Carts, stationId); }
 
-void OtherUIModel::showSkill(int npcId) {
-    BeginnersGuide& guide = *BeginnersGuide::instance();
-    guide.attached = false; // only what this page wants pointed at counts
-    showOne("M_K_XXJNENG", 54, npcId);
-    if (guide.attached) guide.setRectByNode(guide.getMainNode());
-}
+void OtherUIModel::showSkill(int npcId) { showOne("M_K_XXJNENG", 54, npcId); }
 
 void OtherUIModel::showHuntGod() {
     make<OtherUIModel>(std::vector<CPageInfo>{{.title = "M_J_LSHEN", .interfaceId = 58},

@@ -13,7 +13,6 @@ constexpr int ButtonZ = 10, TriesZ = 101;
 
 constexpr int GuideReply = 1205, FoundedReply = 8702;
 constexpr int TeamListTab = 0, TeamRoomTab = 1;
-constexpr int FoundingGuide = 9, FoundingStep = 6;
 
 bool TeamAdentModel::init() {
     AreaPage::init(Team);
@@ -35,12 +34,10 @@ void TeamAdentModel::stagesChanged() {
 _ItemBox TeamAdentModel::cellOf(size_t index) {
     const int id = stages[index].id;
     const bool isInTeam = !CMainSceneInfo::instance()->teamList.empty();
-    const bool mustFound =
-        index % StagesAPage == 0 && BeginnersGuide::checkGuideIndex(FoundingGuide, FoundingStep);
     return {.extraLine = {.text = stages[index].name, .color = TextColor::Gold},
             .buttons = {isInTeam ? cellButton("M_O_TZHAN", true, [this, id] { challenge(id); })
                                  : cellButton("F_CJ", true, [this, id] { createTeamUI(id); }),
-                        cellButton("F_JR", !isInTeam && !mustFound, [this, id] { join(id); })}};
+                        cellButton("F_JR", !isInTeam, [this, id] { join(id); })}};
 }
 
 void TeamAdentModel::cmdHandle(ByteArray* packet) {

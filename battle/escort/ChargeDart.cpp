@@ -23,15 +23,10 @@ constexpr int MarkerZ = 1;
 
 constexpr int FirstRoute = 1, NoRoute = -1;
 constexpr float TipTime = 10;
-enum { CartStepOfGuide = 5, StartStepOfGuide, LastStepOfGuide };
+enum { CartStepOfGuide = 5, StartStepOfGuide };
 
 static const ChartDartLineInfo* findRoute(int id) {
     return findBy(ChargeDartCfgInfo::instance()->routes, &ChartDartLineInfo::routeId, id);
-}
-
-static void pointAt(Node* control, int step) {
-    if (BeginnersGuide::checkGuideIndex(EscortGuide, step))
-        BeginnersGuide::instance()->setRectByNode(control);
 }
 
 static void tip(const char* key) {
@@ -61,6 +56,12 @@ bool ChargeDart::init() {
 void ChargeDart::startGameAction() {
     ModelView::startGameAction();
     askForOffer();
+}
+
+/** Whom the server has refused sees no marks until the page opens anew. */
+void ChargeDart::pointAt(Node* control, int step) {
+    if (!hasTried && BeginnersGuide::checkGuideIndex(EscortGuide, step))
+        BeginnersGuide::instance()->setRectByNode(control);
 }
 
 // --- what is chosen
@@ -166,5 +167,6 @@ void ChargeDart::start() {
     if (!cart) return tip("T_A_QXZXYBDJI");
     if (routeId() == NoRoute) return tip("T_A_QXZXYBLTU");
     GameAction::Action8804(cart->grade, friendId, routeId()).then(this, &ChargeDart::started);
-    if (const BeginnersGuide* guide = BeginnersGuide::find()) pointAt(guide->getMainNode(), LastStepOfGuide);
+    hasTried = true;
+    BeginnersGuide::removeFlagAndArrow();
 }

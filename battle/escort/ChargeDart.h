@@ -31,12 +31,14 @@ private:
     /** -1 when the table has none to take. */
     int routeId() const;
 
+    void pointAt(Node* control, int step);
     void pressFriend();
     void renew();
     void start();
 
     ChargeDartExcort offer;
     int cartIndex = -1;
+    bool hasTried = false; // to set out
     int friendId = 0;
     std::string friendName;
     std::optional<int> chosenRoute;

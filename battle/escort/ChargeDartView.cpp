@@ -31,7 +31,6 @@ constexpr int GuideStep = 4;
 constexpr float NoticeTime = 10;
 
 static bool may(uint32_t privilege) { return CMainSceneInfo::instance()->flags & privilege; }
-static bool isGuided() { return BeginnersGuide::checkGuideIndex(EscortGuide, GuideStep); }
 
 /** At 0 it shows its zeros, and stands. */
 static void countDown(CCTimerLabel& timer, int id, int seconds) {
@@ -89,10 +88,7 @@ void ChargeDartView::initBackScene() {
     startButton = addButton("S_YB", StartPlace, on(this, &ChargeDartView::start));
     finishButton = addButton("S_WCYB", StartPlace, on(this, &ChargeDartView::finish));
     finishButton->setVisible(false);
-    CCButton* leaveButton = addButton("C_Z_LKAI", LeavePlace, on(this, &ChargeDartView::retCallBack));
-    if (!isGuided()) return;
-    BeginnersGuide::instance()->setMainNode(startButton.get());
-    BeginnersGuide::instance()->setMainNode2(leaveButton);
+    leaveButton = addButton("C_Z_LKAI", LeavePlace, on(this, &ChargeDartView::retCallBack));
 }
 
 // --- what the server answers
@@ -118,9 +114,10 @@ void ChargeDartView::showCounts(int robberies, int friendRides) {
 }
 
 void ChargeDartView::initTimesData() {
-    BeginnersGuide* guide = BeginnersGuide::find();
-    if (guide && isGuided()) guide->setRectByButton(guide->getMainNode2(), parent());
     const ChargeDartTip& run = *ChargeDartTip::instance();
+    if (BeginnersGuide::checkGuideIndex(EscortGuide, GuideStep))
+        BeginnersGuide::instance()->setRectByButton((run.isRunning ? leaveButton : startButton).get(),
+                                                    parent());
     showCounts(run.robberies, run.friendRides);
     if (run.isRunning) {
         if (run.secondsLeft < 1) return;

@@ -33,6 +33,6 @@ private:
     static inline Weak<ChargeDartView> current;
     std::function<void()> summarized;
     Ref<Node> counts;
-    Ref<CCButton> startButton, finishButton;
+    Ref<CCButton> startButton, finishButton, leaveButton;
     Ref<CCTimerLabel> runTimer, legTimer;
 };

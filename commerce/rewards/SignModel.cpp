@@ -21,11 +21,12 @@ constexpr int VeilPicture = 60195;
 constexpr Size VeilSize{40, 40};
 constexpr Color Cinnabar{254, 30, 30}, Rim{1, 1, 1};
 
-enum Moment { ShownUnsigned, ShownSigned, Pressed, Closed };
+enum Moment { ShownUnsigned, ShownSigned, Signed, Refused, Closed };
 const GuideStep Steps[] = {
     {{8}, ShownUnsigned, 2, Guide::Control},
     {{8}, ShownSigned, 3, Guide::CloseButton, Guide::Report},
-    {{8}, Pressed, 3, Guide::CloseButton, Guide::Report},
+    {{8}, Signed, 3, Guide::CloseButton, Guide::Report},
+    {{8}, Refused, Guide::SameStep, Guide::Nothing},
     {{8}, Closed, 4, Guide::Handbook, Guide::End},
 };
 
@@ -132,10 +133,11 @@ void SignModel::answered(const StatusMessage& result) {
 // --- what the player does
 
 void SignModel::signIn() {
-    request(SignRequest::SignToday, 0);
-    guideAt(this, Steps, Pressed);
+    request(SignRequest::SignToday, 0).then(this, [this](const StatusMessage& result) {
+        guideAt(this, Steps, result.status == 1 ? Signed : Refused);
+    });
 }
 
-void SignModel::request(SignRequest::Type type, int param) {
-    GameAction::Action5203(type, int16_t(param)).then(this, &SignModel::answered);
+Sent SignModel::request(SignRequest::Type type, int param) {
+    return GameAction::Action5203(type, int16_t(param)).then(this, &SignModel::answered);
 }

@@ -4,6 +4,7 @@
 #include "commerce/rewards/SignCalendar.h"
 #include "commerce/rewards/parts.h"
 #include "commerce/shops/ScrollingRows.h"
+#include "core/net/Sent.h"
 
 /** The daily sign-in: the month's calendar with the button for today, three goals at its left, and below it a
  *  strip of what each day and so many days bring. */
@@ -22,7 +23,7 @@ private:
     void answered(const StatusMessage& result);
 
     void signIn();
-    void request(SignRequest::Type type, int param);
+    Sent request(SignRequest::Type type, int param);
 
     std::vector<SignRewardNumDetail> dailyRewards, dayCountRewards, goalRewards;
     RewardSignData state;

@@ -83,6 +83,11 @@ static void takeUp(const CBeginGuidInfo& lesson, int step) {
 
 // --- the first step
 
+static void markStart(Node* target, Node* sign = nullptr) {
+    BeginnersGuide::instance()->setRectByButton(target, nullptr, sign);
+    BeginnersGuide::instance()->setIsLesson();
+}
+
 static void openAdventures(int story) {
     auto* window = make<ModelUI>(1, Tower);
     if (story == EliteStory || story == TeamStory)
@@ -115,8 +120,7 @@ static void leadToBuilding(const CBeginGuidInfo& lesson, int buildingId) {
     else if (indexOf(lesson) == SmithyUpgradeGuide && buildingId == Smithy)
         openWindow("building", lesson.guideBattleAreaId);
     else
-        BeginnersGuide::instance()->setRectByButton(building->sprite.get(), nullptr,
-                                                    building->namePlate.get());
+        markStart(building->sprite.get(), building->namePlate.get());
 }
 
 void beginGuiderLayer(const CBeginGuidInfo& lesson) {
@@ -129,8 +133,7 @@ void beginGuiderLayer(const CBeginGuidInfo& lesson) {
         Starts, [&](const Start& each) { return std::ranges::count(each.guides, indexOf(lesson)) > 0; });
     if (start == std::end(Starts)) return;
     if (start->building) return leadToBuilding(lesson, start->building);
-    if (DisplayPiece* piece = UIViewControll::find(start->part))
-        BeginnersGuide::instance()->setRectByButton(piece->guideButton(start->button));
+    if (DisplayPiece* piece = UIViewControll::find(start->part)) markStart(piece->guideButton(start->button));
 }
 
 void trackLesson(const CBeginGuidInfo& lesson) {

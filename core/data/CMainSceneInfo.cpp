@@ -1,6 +1,7 @@
 #include "core/data/CMainSceneInfo.h"
 
 #include "core/data/CPublicData.h"
+#include "core/data/SkippedGuide.h"
 
 static void addNews(std::vector<CMainSceneMsgInfo> news) {
     CPublicData* state = CPublicData::instance();
@@ -11,6 +12,9 @@ static void addNews(std::vector<CMainSceneMsgInfo> news) {
 CMainSceneInfo* readMainScene(ByteArray& packet) {
     CMainSceneInfo* scene = CMainSceneInfo::fillFrom(packet);
     addNews(std::exchange(scene->messages, {}));
+    int& skipped = SkippedGuide::instance()->index;
+    if (scene->guideIndex != skipped) skipped = 0;
+    if (skipped) scene->guideIndex = 0;
     return scene;
 }
 

@@ -22,7 +22,7 @@ const GuideStep Steps[] = {
     {{PointsGuide}, Planned, 3, Guide::CloseButton, Guide::Report},
     {{PointsGuide}, PlanRefused, Guide::SameStep, Guide::Nothing, Guide::End},
     {{PointsGuide}, Spent, 3, Guide::CloseButton, Guide::Report},
-    {{PointsGuide}, SpendRefused, Guide::SameStep, Guide::Nothing, Guide::Report},
+    {{PointsGuide}, SpendRefused, Guide::SameStep, Guide::Nothing, Guide::Report | Guide::Unmark},
     {{PointsGuide}, PointsClosed, 3, Guide::CloseButton},
     {{PointsGuide}, Closed, 4, Guide::Handbook, Guide::Report | Guide::End},
 };

@@ -61,7 +61,7 @@ void PetAdventure::startGameAction() {
 
 void PetAdventure::endGameAction() {
     ModelView::endGameAction();
-    if (BeginnersGuide::checkGuideIndex(DispatchGuide, LeavingStep)) BeginnersGuide::instance()->btnEvent();
+    if (BeginnersGuide::checkGuideIndex(DispatchGuide, LeavingStep)) BeginnersGuide::removeFlagAndArrow();
 }
 
 // --- what the server answers

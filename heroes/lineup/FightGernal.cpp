@@ -22,7 +22,18 @@ constexpr int DividerPicture = 60188, UpgradePicture = 60297;
 constexpr Color DescriptionColor{0, 255, 0}, RatingColor{1, 254, 254};
 constexpr int ChooserZ = 4, BoardZ = 5;
 
-enum Moment { Offered, Explained, Upgraded, CanPlace, CannotPlace, Placed, TwoStand, ThreeStand, Closed };
+enum Moment {
+    Offered,
+    Explained,
+    Upgraded,
+    CanPlace,
+    CannotPlace,
+    Placed,
+    NotPlaced,
+    TwoStand,
+    ThreeStand,
+    Closed
+};
 constexpr int PlacingGuide = 14, SummoningGuide = 46;
 const std::vector<int> UpgradeGuides = {13, 30};
 const GuideStep Steps[] = {
@@ -36,6 +47,8 @@ const GuideStep Steps[] = {
     {{PlacingGuide}, Placed, 3, Guide::CloseButton, Guide::Report},
     {{PlacingGuide}, ThreeStand, 3, Guide::CloseButton, Guide::Report},
     {{PlacingGuide}, Closed, 4, Guide::Handbook, Guide::Report | Guide::End},
+
+    {{PlacingGuide, SummoningGuide}, NotPlaced, Guide::SameStep, Guide::Nothing},
 
     {{SummoningGuide}, CanPlace, 6, Guide::TwoControls},
     {{SummoningGuide}, CannotPlace, 6, Guide::Nothing, Guide::End},
@@ -174,7 +187,7 @@ void FightGernal::move(const LineupBoard::Unit& unit) {
         hasPlaced = true;
         showResult(result.status == 1, result.message);
         askForLineup();
-        if (place != LineupBoard::NoPlace) guideAt(this, Steps, Placed);
+        if (place != LineupBoard::NoPlace) guideAt(this, Steps, result.status == 1 ? Placed : NotPlaced);
     };
     GameAction::Action1304(formation()->formationId, unit.unitType, unit.petId, unit.place, lineupType,
                            fairArenaType)
@@ -193,10 +206,7 @@ void FightGernal::showCard(const LineupBoard::Unit& unit) {
 
 void FightGernal::showFormation() {
     if (!row()) return;
-    const auto upgrade = [this] {
-        change(UpgradeFormation);
-        guideAt(this, Steps, Upgraded);
-    };
+    const auto upgrade = [this] { change(UpgradeFormation); };
     CDetailLayer* popup = showFormationPopup(
         *row(), "S_DQYSZGJ", {.page = this, .at = PopupPlace, .buttons = {{"M_J_SJI", upgrade}}});
     guideAt(this, Steps, Explained, popup->buttonAt(0));
@@ -208,7 +218,9 @@ void FightGernal::change(FormationDeed deed) {
         .then(this, [this, deed](const StatusMessage& result) {
             showResult(result.status == 1, result.message);
             gameAction();
-            if (result.status == 1 && deed == UpgradeFormation) UIViewControll::updataAllData();
+            if (result.status != 1 || deed != UpgradeFormation) return;
+            UIViewControll::updataAllData();
+            guideAt(this, Steps, Upgraded);
         });
 }
 

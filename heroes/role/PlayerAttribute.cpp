@@ -83,7 +83,7 @@ void PlayerAttribute::reloadUI(const CRoleInfoData& role) {
     if (role.freePoints == 0 && window && BeginnersGuide::checkGuideIndex(PointsGuide, 2))
         BeginnersGuide::instance()->setRectByNode(window->getCloseButton().get());
     else if (!wasShown && BeginnersGuide::checkGuideIndex(PointsGuide, 1))
-        BeginnersGuide::instance()->setRectWithParent(toWindow().bounds(GuidedArea));
+        BeginnersGuide::instance()->setRectWithParent(GuidedArea, nullptr, {}, this);
     wasShown = true;
 }
 
@@ -111,6 +111,7 @@ void PlayerAttribute::showPlan() {
 
 void PlayerAttribute::spend() {
     if (plan.isEmpty()) return;
+    BeginnersGuide::removeFlagAndArrow();
     GameAction::Action1007(plan.addedTo(RoleSheet::Strength), plan.addedTo(RoleSheet::Constitution),
                            plan.addedTo(RoleSheet::Intellect), plan.addedTo(RoleSheet::Agility))
         .then(this, [this](const RoleChanged& result) {

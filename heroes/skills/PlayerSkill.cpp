@@ -35,18 +35,18 @@ void PlayerSkill::reload() { GameAction::Action7003(group, getLookUserID()).then
 void PlayerSkill::show(const CManSkillData& answer) {
     offerGroups(answer.groups);
     std::vector<CManSkillSet> skills = answer.skills;
+    std::erase_if(skills, [](const CManSkillSet& skill) { return !hasPicture(skillPicture(skill.skillId)); });
     std::ranges::stable_sort(skills, std::greater(), &CManSkillSet::equipped);
-    grid->showAll(
-        std::move(skills), [](const CManSkillSet& skill) { return hasPicture(skillPicture(skill.skillId)); },
-        [this](const CManSkillSet& skill, ItemBoxLayer* cell) { fill(skill, cell); });
+    grid->showAll(skills, [this](const CManSkillSet& skill, ItemBoxLayer* cell) { fill(skill, cell); });
 
     if (!groups.empty() && !std::ranges::count(groups, group)) {
         group = groups.front();
         return reload();
     }
-    if (!std::exchange(isFirstAnswer, false) || getLookUserID() != 0 || answer.skills.empty()) return;
-    if (BeginnersGuide::checkGuideIndex(SkillGuide, EquipStep))
-        BeginnersGuide::instance()->setRectByButton(grid->cellAt(0)->getButton(0));
+    if (!std::exchange(isFirstAnswer, false) || getLookUserID() != 0) return;
+    const ItemBoxLayer* idle = grid->cellAt(std::ranges::count(skills, 1, &CManSkillSet::equipped));
+    if (idle && BeginnersGuide::checkGuideIndex(SkillGuide, EquipStep))
+        BeginnersGuide::instance()->setRectByButton(idle->getButton(0));
 }
 
 /** The role may have learnt a skill of another group since the last answer. */

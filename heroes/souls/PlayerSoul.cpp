@@ -17,12 +17,16 @@ constexpr float FrameScale = 0.6f;
 constexpr int NameZ = 100, FrameZ = 9999;
 
 namespace {
-enum Moment { NoSoulYet, BagEmptied, SoulInBag, Free, Described, Closed };
+enum Moment { NoSoulYet, BagEmptied, SoulInBag, Free, Described, Refused, Closed };
 }
 const GuideStep Steps[] = {
-    {{10}, NoSoulYet, 6, Guide::Control}, {{10}, BagEmptied, 4, Guide::CloseButton, Guide::Report},
-    {{10}, SoulInBag, 2, Guide::Control}, {{10}, Free, Guide::SameStep, Guide::Nothing},
-    {{10}, Described, 3, Guide::Control}, {{10}, Closed, 5, Guide::Handbook, Guide::Report | Guide::End},
+    {{10}, NoSoulYet, 6, Guide::Control},
+    {{10}, BagEmptied, 4, Guide::CloseButton, Guide::Report},
+    {{10}, SoulInBag, 2, Guide::Control},
+    {{10}, Free, Guide::SameStep, Guide::Nothing},
+    {{10}, Described, 3, Guide::Control},
+    {{10}, Refused, Guide::SameStep, Guide::Nothing, Guide::Unmark},
+    {{10}, Closed, 5, Guide::Handbook, Guide::Report | Guide::End},
 };
 
 bool PlayerSoul::init() {
@@ -98,7 +102,7 @@ void PlayerSoul::wearAnswered(bool wasToWear, bool isDone) {
     select(0);
     if (!wasToWear) return;
     hasEquipped |= isDone;
-    guideAt(this, Steps, Free);
+    guideAt(this, Steps, isDone ? Free : Refused);
 }
 
 void PlayerSoul::showDetail(const CAttriTipsData& soul) {

@@ -38,13 +38,14 @@ constexpr struct TypeLook {
                  {4, TextColor::Green, PremiumCost},
                  {5, Orange, PremiumCost}};
 
-enum Moment { CanRoll, Rolling, CanSave, Saved, Closed };
+enum Moment { CanRoll, Rolling, CanSave, Saved, NotSaved, Closed };
 constexpr int CultureGuide = 6;
 const GuideStep Steps[] = {
     {{CultureGuide}, CanRoll, 2, Guide::Control},
     {{CultureGuide}, Rolling, 2, Guide::Nothing},
     {{CultureGuide}, CanSave, 3, Guide::Control},
     {{CultureGuide}, Saved, 4, Guide::CloseButton, Guide::Report},
+    {{CultureGuide}, NotSaved, Guide::SameStep, Guide::Nothing, Guide::Unmark},
     {{CultureGuide}, Closed, 5, Guide::Handbook, Guide::End},
 };
 
@@ -169,8 +170,10 @@ void CulTureView::decide(Decision decision) {
     if (!heroId()) return;
     GameAction::Action5402(heroId(), decision).then(this, [this, decision](const StatusMessage& result) {
         if (result.status == 0) notify(result.message);
-        if (result.status == 1 && decision == Cancel) UIViewControll::updataAllData();
+        const bool isDone = result.status == 1;
+        if (isDone && decision == Cancel) UIViewControll::updataAllData();
+        if (decision == Save && !hasLearnt)
+            hasLearnt = guideAt(this, Steps, isDone ? Saved : NotSaved) && isDone;
         reload();
     });
-    if (decision == Save && !hasLearnt) hasLearnt = guideAt(this, Steps, Saved);
 }

@@ -24,7 +24,18 @@ constexpr int EverythingWorn = 0; // in place of an item's id
 constexpr int LineupButton = 2;   // of the side menu
 
 namespace {
-enum Moment { Listed, CardListed, CardMissing, CardShown, CardUsed, ExpandAsked, Expanded, Refused, Closed };
+enum Moment {
+    Listed,
+    CardListed,
+    CardMissing,
+    CardShown,
+    CardUsed,
+    CardRefused,
+    ExpandAsked,
+    Expanded,
+    Refused,
+    Closed
+};
 constexpr int ExpandGuide = 20, CardGuide = 12, SummonsGuide = 46;
 const GuideStep Steps[] = {
     {{ExpandGuide}, Listed, 2, Guide::Control},
@@ -37,6 +48,7 @@ const GuideStep Steps[] = {
     {{CardGuide, SummonsGuide}, CardMissing, 8, Guide::CloseButton, Guide::Report},
     {{CardGuide, SummonsGuide}, CardShown, 7, Guide::BrightControl},
     {{CardGuide, SummonsGuide}, CardUsed, 8, Guide::CloseButton, Guide::Report},
+    {{CardGuide, SummonsGuide}, CardRefused, Guide::SameStep, Guide::Nothing, Guide::Unmark},
     {{CardGuide}, Closed, Guide::SameStep, Guide::Handbook, Guide::End},
     {{SummonsGuide}, Closed, 9, Guide::Control},
 };
@@ -160,11 +172,11 @@ void PackLayer::changed(const StatusMessage& result) {
 }
 
 void PackLayer::cardWasUsed(const CardUseResult& result) {
-    if (result.status != 1 && result.isSilent) return reload(); // the card may be gone all the same
-    cardUsed = true;
-    notify(resultText(result.status == 1, result.message));
-    guideAt(this, Steps, CardUsed);
-    reload();
+    const bool isDone = result.status == 1;
+    if (isDone || !result.isSilent) notify(resultText(isDone, result.message));
+    cardUsed |= isDone;
+    guideAt(this, Steps, isDone ? CardUsed : CardRefused);
+    reload(); // the card may be gone all the same
 }
 
 // --- what the player does: a tap

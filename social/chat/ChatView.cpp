@@ -38,7 +38,6 @@ bool ChatView::init(std::function<void()> bubblePressed) {
     setPosition(ViewPlace);
     setContentSize({size.width + ViewMargins.width, size.height + ViewMargins.height});
     setTouch(TouchMode::single, TouchPriority::Control);
-    setTouchEnabled(true);
 
     panel = put(this, Node::create(), layout.panel, PanelZ);
     panel->setContentSize(size);
@@ -72,6 +71,7 @@ void ChatView::initUI() {
 void ChatView::open() {
     if (!lines) initUI();
     panel->setVisible(true);
+    setTouchEnabled(true);
     lines->reload();
     lines->scrollToNewest();
     startPolling();
@@ -82,6 +82,7 @@ void ChatView::close() {
     Notifications::instance().post("FORCE_KEYBOARD_HIDE");
     CSelectMenu::freeLayer();
     panel->setVisible(false);
+    setTouchEnabled(false);
     unschedule(&ChatView::gameAction);
 }
 

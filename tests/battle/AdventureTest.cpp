@@ -228,6 +228,7 @@ TEST_F(AdventureTest, TheTowerPlaysSeriesAndAsksBeforeAReset) {
 }
 
 TEST_F(AdventureTest, AStoreyLeadsToATeamAndThenToItsBattle) {
+    CMainSceneInfo::instance()->guideIndex = 9; // it would rather have the player found one
     open();
     play(R"(tap "组队"
             expect "今日还可挑战3次"
@@ -237,8 +238,8 @@ TEST_F(AdventureTest, AStoreyLeadsToATeamAndThenToItsBattle) {
             sent ActionId=8712 DoType=1
             expect "今日还可挑战4次"
             wait 4
-            tap "加入" 2
-            sent ActionId=8703 StoreyID=620102
+            tap "加入" 1
+            sent ActionId=8703 StoreyID=620101
             refuse "加次数")");
     open();
     play(R"(tap "组队"

@@ -6,6 +6,7 @@
 #include "core/data/StatusMessage.h"
 #include "core/requests/BattleRequests.h"
 #include "core/tables/WorldTables.h"
+#include "host/Screen.h"
 #include "sample/world/clock.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
@@ -239,6 +240,34 @@ TEST_F(EscortTest, ARobButtonKeepsItsRowAndATipAloneStartsNoBattle) {
             settle
             expect "半夏")");
     EXPECT_FALSE(hasSent(8300));
+}
+
+TEST_F(EscortTest, TheGuideLeadsToTheStartAndOnceACartIsUnderWayHome) {
+    const auto marked = [this](const char* title) {
+        arrive();
+        const auto mark = guideMark();
+        return mark && mark->control.contains(*reachTopmost(showsText(title)));
+    };
+    me.main.guideIndex = CMainSceneInfo::instance()->guideIndex = EscortGuide;
+    EXPECT_TRUE(marked("押镖"));
+    summarize(1, 100, 20);
+    EXPECT_TRUE(marked("离开"));
+}
+
+TEST_F(EscortTest, ARefusedRunIsMarkedNoMoreUntilThePageOpensAnew) {
+    me.main.guideIndex = CMainSceneInfo::instance()->guideIndex = EscortGuide;
+    server.mishap(8804, {.body = replyOf(8804, StatusMessage{0, "镖局歇业"})});
+    openOffer();
+    play(R"(tap picture 60216
+            expect "跳过"
+            tap "出发"
+            expect "镖局歇业"
+            wait 4
+            refuse "跳过"
+            tap picture 60216
+            refuse "跳过")");
+    openOffer();
+    EXPECT_TRUE(guideMark());
 }
 
 TEST_F(EscortTest, OnlyItsOwnGuideMarksTheCarts) {

@@ -1,4 +1,5 @@
 #include "core/data/CPublicData.h"
+#include "core/data/SkippedGuide.h"
 
 #include <gtest/gtest.h>
 
@@ -64,6 +65,15 @@ TEST(CMainSceneInfoTest, ReadsTheMainSceneReply) {
     EXPECT_EQ(scene->teamList.at(0).value4, 204);
     EXPECT_EQ(scene->mainSceneId, 27);
     EXPECT_EQ(scene->keptText2, "功能");
+
+    const auto guideAfterSkipping = [](int index) {
+        SkippedGuide::instance()->index = index;
+        ByteArray next = mainSceneReply(0);
+        return readMainScene(next)->guideIndex;
+    };
+    EXPECT_EQ(guideAfterSkipping(24), 0);
+    EXPECT_EQ(guideAfterSkipping(23), 24);
+    EXPECT_EQ(SkippedGuide::instance()->index, 0) << "that one may come again";
 
     CPublicData* state = CPublicData::instance();
     EXPECT_EQ(state->getMainSceneList().size(), 2u);

@@ -123,5 +123,6 @@ TEST_F(ErrandTest, TheGuideLeadsFromTheQuizToTheCloseButton) {
     confirm();
     BeginnersGuide::setGuideIndex(7);
     play("tap \"答题\" 1\nsettle\ntap picture 60160\nwait 0.5\n" + dispatchFirst + "refuse \"英雄派遣\"");
-    play("tap picture 60160\nsettle\nsent ActionId=3102");
+    play("tap picture 60160\nsettle\nrefuse \"跳过\"");
+    EXPECT_FALSE(server.sent({{"ActionId", "3102"}})) << "the player hasn't skipped anything";
 }

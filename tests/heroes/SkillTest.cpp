@@ -201,7 +201,7 @@ TEST_F(SkillTest, TheGuideHoldsThePlayerOnlyUntilTheFirstButtonIsPressed) {
     openWindow("skills");
     play("expect \"跳过\"\nsettle\ntap \"修习\" 2\nsettle");
     EXPECT_EQ(known.levels[1504], 2);
-    play("tap \"卸下\"\nsettle\ntap \"修习\" 1\nsettle");
+    play("tap \"装配\"\nsettle\ntap \"修习\" 1\nsettle");
     EXPECT_EQ(known.levels[1504], 3);
 }
 

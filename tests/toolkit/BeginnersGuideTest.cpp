@@ -1,4 +1,5 @@
 #include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/guide/UnTouchedLayer.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "core/data/CPublicData.h"
 #include "core/requests/CommerceRequests.h"
@@ -102,7 +103,7 @@ TEST_F(BeginnersGuideTest, TheButtonOverTheHoleLeadsToTheMainNodeOnce) {
     tap(next->position());
     tap(text->position());
     EXPECT_EQ(take(), "");
-    EXPECT_FALSE(guide.getMainNode() || guide.attached);
+    EXPECT_FALSE(guide.getMainNode());
     tap(text->position());
     tap(next->position());
     EXPECT_EQ(take(), "next ");
@@ -130,10 +131,62 @@ TEST_F(BeginnersGuideTest, SkipTellsTheServer) {
           Pairs{{"ActionId", "3100"}, {"PageSize", "5"}, {"PageIndex", "0"}, {"OptionType", "0"}}}) {
         CPublicData::instance()->setIsBeginGuider(true);
         guide.setRectByNode(target);
+        guide.setIsLesson();
         tap({50, 150});
         EXPECT_TRUE(sent(request));
         EXPECT_FALSE(CPublicData::instance()->getIsBeginGuider());
         EXPECT_EQ(scene->children().size(), before);
+    }
+}
+
+TEST_F(BeginnersGuideTest, SkipEndsWhatTheMarkBelongsToAndReportsNothingElse) {
+    CCButton* target = button("target");
+    scene->addChild(target);
+    CPublicData& state = *CPublicData::instance();
+    state.setIsCanSkipGuideIndex(false); // the server wants it learnt
+    for (const bool isLesson : {true, false}) {
+        state.setIsBeginGuider(true);
+        guide.setGuideIndex(9);
+        guide.setRectByNode(target);
+        if (isLesson) guide.setIsLesson();
+        tap({50, 150});
+        EXPECT_FALSE(guide.mark());
+        EXPECT_EQ(state.getIsBeginGuider(), !isLesson);
+        EXPECT_EQ(guide.getGuideIndex(), isLesson ? 9 : 0);
+    }
+    GameAction::Action3100(1, 0, 0);
+    EXPECT_TRUE(sent({{"ActionId", "3100"}}));
+    EXPECT_FALSE(server.sent({{"ActionId", "3102"}}));
+}
+
+TEST_F(BeginnersGuideTest, AMarkIsSeenOnlyWhereSomethingCanBePressed) {
+    Node* page = Layer::create();
+    scene->addChild(page);
+    CCButton* target = button("target");
+    page->addChild(target);
+    guide.setRectByButton(target);
+    page->addChild(button("neighbour")); // a small control over it leaves room beside it
+    const Size size = target->contentSize();
+    const std::pair<const char*, std::function<void(bool)>> obstacles[] = {
+        {"disabled", [&](bool on) { target->setDisable(on); }},
+        {"hidden with its page", [&](bool on) { page->setVisible(!on); }},
+        {"empty", [&](bool on) { target->setContentSize(on ? Size{} : size); }},
+        {"below a popup of the page",
+         [&, popup = Ref<Node>()](bool on) mutable {
+             if (!on) return popup->removeFromParent();
+             popup = UnTouchedLayer::create(Rect({}, director.size()));
+             popup->setTouchPriority(TouchPriority::Control);
+             page->addChild(popup.get());
+         }},
+    };
+    for (const auto& [name, set] : obstacles) {
+        SCOPED_TRACE(name);
+        set(true);
+        frames(2);
+        EXPECT_FALSE(guide.mark());
+        set(false);
+        frames(2);
+        EXPECT_TRUE(guide.mark());
     }
 }
 

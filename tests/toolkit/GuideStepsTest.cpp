@@ -1,16 +1,18 @@
 #include "GameUIs/areas/GuideSteps.h"
 
+#include "SkeletonFramework/UIWrapper/Floating.h"
 #include "core/data/CPublicData.h"
 #include "tests/toolkit/ServerStage.h"
 
 namespace {
 
-enum Moment { Listed, Forged, Refused, Closed, Upgraded };
+enum Moment { Listed, Forged, Refused, NotForged, Closed, Upgraded };
 const GuideStep Steps[] = {
     {{16}, Listed, 2, Guide::Control},
     {{47}, Listed, 5, Guide::Control},
     {{16, 47}, Forged, Guide::NextStep, Guide::CloseButton, Guide::Report},
     {{16, 47}, Refused, Guide::SameStep, Guide::Nothing, Guide::End},
+    {{16, 47}, NotForged, Guide::SameStep, Guide::Nothing, Guide::Unmark},
     {{16, 47}, Closed, 8, Guide::Handbook, Guide::End},
     {{Guide::TrackedBuilding}, Upgraded, 2, Guide::TappingHand, Guide::ReportTry | Guide::EndTracking},
 };
@@ -65,6 +67,23 @@ TEST_F(GuideStepsTest, NobodyStaysLockedIn) {
         EXPECT_EQ(free(), "forge other ") << moment;
         EXPECT_EQ(state.getIsBeginGuider(), moment == Listed);
         EXPECT_EQ(state.getGuideStepIndex(), moment == Closed ? 8 : 5);
+    }
+}
+
+TEST_F(GuideStepsTest, WhatIsRefusedOrLostIsMarkedAgainOnlyWhenAPageOpens) {
+    for (const bool isLost : {false, true}) {
+        SCOPED_TRACE(isLost);
+        closeFloating(PageStarts);
+        guideAt(page, Steps, Listed, forge);
+        EXPECT_EQ(free(), "forge ");
+        isLost ? Notifications::instance().post("ALERT_WILL_SHOW") : void(guideAt(page, Steps, NotForged));
+        EXPECT_EQ(free(), "forge other ");
+        guideAt(page, Steps, Listed, forge);
+        EXPECT_EQ(free(), "forge other ");
+        EXPECT_TRUE(state.getIsBeginGuider());
+
+        guideAt(page, Steps, Forged);
+        EXPECT_EQ(free(), "") << "it has worked after all";
     }
 }
 

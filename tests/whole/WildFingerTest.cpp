@@ -1,4 +1,5 @@
 #include "GameUIs/areas/MainSceneController.h"
+#include "commerce/tasks/lessons.h"
 #include "core/GameApplication.h"
 #include "core/Platform.h"
 #include "core/data/CPublicData.h"
@@ -10,14 +11,16 @@
 #include "host/Screen.h"
 #include "sample/world/clock.h"
 #include "sample/world/dice.h"
+#include "sample/world/tables.h"
 #include "tests/CleanSlate.h"
 #include "tests/whole/QuickGame.h"
 #include "tests/whole/Sight.h"
 
 #include <typeindex>
 
-/** A player taps, drags, types and presses keys all over the game, while answers come late or never. Nothing
- *  may crash, hang or draw a report of the sanitizers, and there must always be a way back to the city.
+/** A player taps, drags, types and presses keys all over the game, follows its guides or doesn't, while answers
+ *  come late or never and the server refuses what it is asked. Nothing may crash, hang or draw a report of the
+ *  sanitizers, and there must always be a way back to the city.
  *
  *      GESTURES=200000 GESTURES_SEED=7 build/debug/tests/tests --gtest_filter='WildFinger.*'
  *
@@ -42,6 +45,16 @@ bool isDeadEnd(const Destination& destination) {
     return false;
 }
 
+/** The features that older servers name, whose guides aren't in the handbook. */
+constexpr int OlderGuides[] = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 20, 21};
+
+/** Only a status is that narrow at the beginning of an answer, and 0 refuses. */
+void refuse(std::string& answer, const std::vector<sample::Outline::Field>& fields) {
+    if (fields.empty() || fields[0].kind != sample::Outline::Field::Number) return;
+    if (const size_t width = fields[0].end - fields[0].begin; width <= sizeof(int16_t))
+        answer.replace(fields[0].begin, width, width, '\0');
+}
+
 std::type_index classOf(const Node& node) { return typeid(node); }
 
 /** Hears the touches that nobody has swallowed. */
@@ -52,25 +65,34 @@ struct Ground : Layer {
 
 class Round : public QuickGame {
 public:
-    Round(int seed, int most) : dice(seed), most(most) {}
+    Round(int seed, int most) : dice(seed), most(most) {
+        tamper = [this](int, std::string& answer, const sample::Outline& outline) {
+            if (area() && dice.chance(refusalPercent)) refuse(answer, outline.fields);
+        };
+    }
 
     void TestBody() override {
         renewWorld(dice.roll(0, 7 * 24));
         veteran();
         const bool isBeginner = dice.chance(15);
-        if (isBeginner) sample::create(sample::rolesOf("new").front(), "初来乍到", 101);
-        start(isBeginner ? "new" : "one");
+        const char* account = isBeginner ? "new" : "one";
+        if (isBeginner) sample::create(sample::rolesOf(account).front(), "初来乍到", 101);
+        start(account);
         ASSERT_NO_FATAL_FAILURE(enterCity());
         city = classOf(*area());
         fateOfAnswer = [this] { return fate(); };
 
         for (auto left = destinations(); gestures < most && !left.empty() && !HasFailure();) {
             std::swap(dice.pick(left), left.back());
-            stayAt(left.back());
-            ASSERT_TRUE(findWayBack()) << "No way back to the city from " << left.back().name << ", after "
-                                       << gestures << " gestures:\n"
+            const bool isToLearn = dice.chance(25);
+            const Destination destination = isToLearn ? someLesson() : left.back();
+            int& named = sample::rolesOf(account).front().main.guideIndex;
+            if (dice.chance(30)) named = dice.chance(20) ? 0 : dice.pick(OlderGuides);
+            stayAt(destination);
+            ASSERT_TRUE(findWayBack()) << "No way back to the city from " << destination.name << ", after "
+                                       << gestures << " gestures, with the older guide " << named << ":\n"
                                        << treeOnScreen();
-            left.pop_back();
+            if (!isToLearn) left.pop_back();
         }
     }
 
@@ -89,9 +111,21 @@ private:
         return {way == 19 ? 0. : 60., Fate::Fails};
     }
 
+    /** As the handbook begins it. A server may forbid to skip one. */
+    Destination someLesson() {
+        CBeginGuidInfo lesson = dice.pick(sample::tables::guides);
+        lesson.guideExtra4 = dice.chance(50);
+        const auto begin = [lesson] {
+            resetLessons();
+            isTracked(lesson) ? trackLesson(lesson) : beginGuiderLayer(lesson);
+        };
+        return {"lesson-" + std::to_string(lesson.guideId), begin};
+    }
+
     void stayAt(const Destination& destination) {
-        constexpr int Percents[] = {0, 5, 20, 60};
+        constexpr int Percents[] = {0, 5, 20, 60}, Refusals[] = {0, 0, 20, 100};
         troublePercent = dice.pick(Percents);
+        refusalPercent = dice.pick(Refusals); // also on the way back
         if (isOutsideTheGame(destination)) logOut();
         destination.open();
         for (int n = dice.roll(10, 70); n > 0; --n, ++gestures) {
@@ -106,6 +140,7 @@ private:
     }
 
     void logOut() {
+        refusalPercent = 0;
         GameApplication::getGameApplication().reLogin();
         settle();
     }
@@ -130,6 +165,7 @@ private:
 
     /** Mostly a control, and seldom the cross that would end the visit. */
     Point somewhere() {
+        if (const auto mark = guideMark(); mark && dice.chance(50)) return mark->control.center();
         const Sight sight;
         for (int tries = 0; tries < 5 && !dice.chance(8); ++tries) {
             const auto& nodes = dice.chance(75) ? sight.controls : sight.others;
@@ -142,6 +178,9 @@ private:
     }
 
     void dragSomething() {
+        const auto mark = guideMark();
+        if (mark && mark->dropPlace && dice.chance(50))
+            return drag(mark->control.center(), mark->dropPlace->center());
         const Point from = somewhere(), to = dice.chance(50) ? somewhere() : anywhere();
         drag(from, to, dice.chance(10));
     }
@@ -243,7 +282,7 @@ private:
     MemoryScreen screen;
     sample::Dice dice;
     const int most; // gestures
-    int troublePercent = 0;
+    int troublePercent = 0, refusalPercent = 0;
     std::optional<Point> resting; // the second finger
     std::optional<std::type_index> city;
 };

@@ -20,8 +20,6 @@ bool SkillLearn::init() {
     ModelView::init();
     setContentSize(PageSize);
     grid = put(this, make<PagedGrid>(), {});
-    if (BeginnersGuide::checkGuideIndex(LearningGuide, LearningStep))
-        BeginnersGuide::instance()->setMainNode(grid->cellAt(0));
     return true;
 }
 
@@ -39,6 +37,8 @@ void SkillLearn::getSkillData(int id) {
 
 void SkillLearn::showSkills(const CMartialSkillData& reply) {
     grid->showAll(reply.skills, pictureOf, on(this, &SkillLearn::fillCell));
+    if (std::exchange(isFirstList, false) && BeginnersGuide::checkGuideIndex(LearningGuide, LearningStep))
+        BeginnersGuide::instance()->setRectByNode(grid->cellAt(0));
 }
 
 void SkillLearn::fillCell(const CMartialSkillDetail& skill, ItemBoxLayer* cell) {

@@ -21,5 +21,6 @@ private:
     void learn(const CMartialSkillDetail& skill);
 
     int npcId = 0;
+    bool isFirstList = true;
     Ref<PagedGrid> grid;
 };

@@ -125,7 +125,7 @@ bool PopNPCSayLayer::init() {
 }
 
 void PopNPCSayLayer::closeCallback() {
-    if (father && (isTalking || BeginnersGuide::checkGuideIndex(HeroGuide, 0))) father->update5001();
+    if (father) father->update5001();
     if (!notice.empty()) notify(std::exchange(notice, ""));
     if (BeginnersGuide::checkGuideIndex(FirstTaskGuide, 4)) pointAt({FirstTaskGuide});
     freeInstance();

@@ -14,10 +14,13 @@ static void combineCards(int) {
     OtherUIModel::showPetCard();
 }
 
+/** The guide wants the whole screen looked at, while the window is open. */
 static void combineHeroes(int) {
     OtherUIModel::showPetCombin();
-    if (BeginnersGuide::checkGuideIndex(HeroGuide, 2))
-        BeginnersGuide::instance()->setRectWithParent({{}, Director::instance().size()});
+    if (!BeginnersGuide::checkGuideIndex(HeroGuide, 2)) return;
+    Node* window = Director::instance().runningScene()->children().back().get();
+    const Rect screen = window->toWindow().inverse().bounds({{}, Director::instance().size()});
+    BeginnersGuide::instance()->setRectWithParent(screen, nullptr, {}, window);
 }
 
 constexpr NpcFunction Functions[] = {

@@ -114,8 +114,10 @@ void CommerAreaScene::arrive(float) {
         endLesson();
     if (arrival.guide == CityArrival::Guide::endsAtTask) {
         state.setGuideStepIndex(-1);
-        if (DisplayPiece* handbook = UIViewControll::getTaskGuid())
+        if (DisplayPiece* handbook = UIViewControll::getTaskGuid()) {
             BeginnersGuide::instance()->setRectTaskGuide(handbook->guideButton(0));
+            BeginnersGuide::instance()->setIsLesson();
+        }
     }
     if (arrival.guideStep) state.setGuideStepIndex(*arrival.guideStep);
     if (arrival.reopensWindow && state.getCurInterface().interfaceId != 0)

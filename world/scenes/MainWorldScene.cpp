@@ -43,8 +43,9 @@ bool MainWorldScene::init() {
 
 void MainWorldScene::pointGuide(float) {
     BeginnersGuide* guide = BeginnersGuide::instance();
-    if (CPublicData::instance()->getIsBeginGuider())
-        guide->setRectByNode(guide->getMainNode(), guide->getParentScene());
+    if (!CPublicData::instance()->getIsBeginGuider()) return;
+    guide->setRectByNode(guide->getMainNode(), guide->getParentScene());
+    guide->setIsLesson();
 }
 
 void MainWorldScene::addPlaces() {
@@ -55,7 +56,6 @@ void MainWorldScene::addPlaces() {
         addNamed({.sprite = sprite, .id = scene->sceneId}, scene->sceneName, Above);
         if (scene->sceneId == HeroCity || scene->sceneId == OwnCity)
             BeginnersGuide::instance()->setMainNode(sprite);
-        if (scene->sceneId == OwnCity) BeginnersGuide::instance()->setMainNode2(sprite);
     }
     initAddSprites();
 }
