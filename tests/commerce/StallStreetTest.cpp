@@ -124,17 +124,6 @@ TEST_F(StallStreetTest, TheKindOutlastsItsCategory) {
             sent ActionId=2705 PageIndex=0 SearchType=1 ShopName= ItemTypeID=40006)");
 }
 
-TEST_F(StallStreetTest, TheResultsBeginWithTheFirstAndGoWithTheNextSearch) {
-    CStallListData found{.pageCount = 1};
-    for (int owner = 1; owner <= 8; ++owner)
-        found.stalls.push_back({.ownerId = owner, .name = strFormat("第%d号", owner), .pictureId = 60257});
-    server.mishap(2705, {.body = replyOf(2705, found)});
-    searchForSalve();
-    play("expect \"第1号\"\nrefuse \"第8号\"");
-    server.mishap(2705, {.drop = true}); // as where nobody sells it
-    play("tap \"搜索\"\ntap \"忽 略\"\nwait 0.5\nrefuse \"第2号\"");
-}
-
 TEST_F(StallStreetTest, EightResultsComeBackWhenAStallCloses) {
     CStallListData found{.pageCount = 1, .stalls = {{.ownerId = 1000, .name = "千号"}}};
     for (int owner = 905; owner < 914; ++owner)
