@@ -36,7 +36,8 @@ bool EmailSysLayer::init() {
 
     const auto ask = [this](int size, int page) {
         GameAction::Action2301(size, page, int(chosenKind) + 1)
-            .then(this, [this, kind = chosenKind](const CEmailListData& answer) { showMails(answer, kind); });
+            .then(this, [this, kind = chosenKind](const CEmailListData& answer) { showMails(answer, kind); })
+            .orElse(this, [this] { selectMenu->setTitileByIndex(int(chosenKind = shownKind)); });
     };
     list = put(this, make<PagedList>(ask, Rows), {});
     removePageButton =
@@ -71,6 +72,7 @@ void EmailSysLayer::showList(bool on) {
 
 void EmailSysLayer::showMails(const CEmailListData& page, MailKind kind) {
     mails = page.mails;
+    shownKind = kind;
     showSupTipLabel(int(mails.size()), CCLocalizedString(KindTexts[int(kind)].nothing));
     removePageButton->setDisable(mails.empty());
     showList(true);

@@ -28,7 +28,7 @@ private:
     void removePage();
     void takePage();
 
-    MailKind chosenKind = MailKind::System;
+    MailKind chosenKind = MailKind::System, shownKind = chosenKind;
     std::vector<CEmailListDetail> mails; // of the page on show
     Ref<PagedList> list;                 // with the note and the buttons for the whole page
     Ref<CCButton> removePageButton;

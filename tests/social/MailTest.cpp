@@ -69,6 +69,31 @@ TEST(MailLayoutTest, ReadsListAndMail) {
     EXPECT_EQ(std::tie(last.name, last.picture, last.count), std::tuple("D", 5, 6));
 }
 
+TEST_F(MailTest, TheChooserTellsWhoseMailsAreOnShowAndDeleted) {
+    receive({.theme = "公告", .state = Read});
+    receive({.kind = MailKind::Player, .theme = "家书", .state = Read});
+    open();
+    const std::string refusal(packetOf("00 00 00 00 02 00 78 00").written());
+    const std::pair<sample::Mishap, std::string> cases[] = {{{.drop = true}, R"(tap "忽 略")"},
+                                                            {{.body = refusal}, "wait 3.5"}};
+    for (const auto& [mishap, way] : cases) {
+        server.mishap(2301, mishap);
+        play("tap \"系统邮件\"\ntap \"玩家邮件\"\n" + way + R"(
+            wait 0.5
+            expect "系统邮件"
+            expect "公告")");
+    }
+    server.mishap(2301, {.delay = 0.5});
+    play(R"(tap "系统邮件"
+            tap "玩家邮件"
+            tap "全删"
+            settle
+            expect "家书"
+            tap "全删"
+            expect "还没有人给你写信")");
+    EXPECT_EQ(mails.at(0).theme, "公告");
+}
+
 TEST_F(MailTest, AParcelIsPaidAfterAQuestionAndTakenOnce) {
     receive({.gifts = {.gold = 20, .goods = {{Lotus, 2}}}, .price = 50});
     open();
