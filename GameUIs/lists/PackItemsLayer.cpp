@@ -46,7 +46,7 @@ PackItemsLayer* PackItemsLayer::forLearning(int heroId, std::function<void()> le
 bool PackItemsLayer::init(const Mode& mode) {
     buttonKey = mode.button;
     const auto ask = [this, mode](int size, int page) {
-        GameAction::Action2010(size, page, mode.kind, mode.category, 0, mode.trade)
+        return GameAction::Action2010(size, page, mode.kind, mode.category, 0, mode.trade)
             .then(this, &PackItemsLayer::showStacks);
     };
     slots = put(this, make<SlotGrid>(ask, Slots), {});

@@ -6,7 +6,7 @@
 /** A list of usually five rows, and below them the pages to leaf through. The server cuts the pages:
  *
  *      list = put(this, make<PagedList>([this](int size, int page) {
- *          GameAction::Action2301(size, page, 1).then(this, &MailBox::showMails);
+ *          return GameAction::Action2301(size, page, 1).then(this, &MailBox::showMails);
  *      }), {}, 100);
  *      list->reload();
  *      // on the answer

@@ -19,19 +19,28 @@ void Paging::initPaging(int size, const Rect& pagerPlace, Ask askForPage) {
     fillCells(0, 0, {});
 }
 
-void Paging::reload() {
-    if (ask) return ask(pageSize, page);
+Sent Paging::reload() {
+    if (ask)
+        return ask(pageSize, page).orElse(this, [this, asked = page] {
+            if (page == asked) setPage(shownPage);
+        });
     fillCells(size_t(page) * pageSize, keptEntries, fillKept);
+    return {};
 }
 
-void Paging::reloadAt(int next) {
+void Paging::setPage(int next) {
     page = std::clamp(next, 0, pager->getMaxPage() - 1);
     pager->setCurPage(page + 1, false);
-    reload();
+}
+
+Sent Paging::reloadAt(int next) {
+    setPage(next);
+    return reload();
 }
 
 void Paging::setPageCount(int count) {
     pager->setMaxPage(count);
+    shownPage = page;
     if (page >= pager->getMaxPage()) reloadAt(page);
 }
 

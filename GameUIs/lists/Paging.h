@@ -1,28 +1,31 @@
 #pragma once
 
 #include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
+#include "core/net/Sent.h"
 
 /** What lists and grids have in common: places for so many entries, and the pages to leaf through.
  *
- *  With an `Ask` the server cuts the pages: each is sent for, and its answer goes to `show`. Without one
- *  `showAll` takes the whole list. Either way a player whose page has gone gets the last one.
+ *  With an `Ask` the server cuts the pages: each is sent for, and its answer goes to `show`. If none comes,
+ *  the player is still at the page on show. Without an `Ask` `showAll` takes the whole list. Either way a
+ *  player whose page has gone gets the last one.
  *
  *  Cells are made anew whenever a page is shown, so whatever lies on a cell goes with it. */
 class Paging : public Node {
 public:
-    /** Sends for a page of so many entries, counted from 0. */
-    using Ask = std::function<void(int pageSize, int page)>;
+    /** Sends for a page of so many entries, counted from 0, and returns the request. */
+    using Ask = std::function<Sent(int pageSize, int page)>;
 
     int getPage() const { return page; }
     /** Hears the player turn to another page, once that is shown or sent for. */
     void onTurn(std::function<void()> function) { turned = std::move(function); }
 
-    /** Sends for the page that the player is at, or fills its cells again. */
-    void reload();
+    /** Sends for the page that the player is at, or fills its cells again. Who has asked for another list takes
+     *  the choice back with the request's `orElse`. */
+    Sent reload();
     /** The same after the player has taken something off the list. With its last entry a page goes, too. */
-    void reloadWithoutOne() { reloadAt(filled == 1 ? page - 1 : page); }
+    Sent reloadWithoutOne() { return reloadAt(filled == 1 ? page - 1 : page); }
     /** At the first page: the list has become another one. */
-    void restart() { reloadAt(0); }
+    Sent restart() { return reloadAt(0); }
     /** As the player counts, from 1. Past the end comes the first page, and 0 is the last. */
     void jumpTo(int number) { pager->setCurPage(number, true); }
 
@@ -40,12 +43,15 @@ protected:
     /** The entries from `first` on, as far as there are places. */
     void fillCells(size_t first, size_t end, const FillAt& fill);
     void keep(size_t entries, FillAt fill);
-    void reloadAt(int page);
+    Sent reloadAt(int page);
 
 private:
+    void setPage(int next);
+
     Ask ask;
     std::function<void()> turned;
     int pageSize = 1, page = 0, filled = 0;
+    int shownPage = 0; // `page` may still be on its way
     Ref<CCPageIndicator> pager;
     std::vector<Ref<Node>> cells;
 

@@ -22,7 +22,7 @@ constexpr int Friends = 0; // not the blacklist
 bool PopEmailFriLayer::init(Choose onChoice) {
     choose = std::move(onChoice);
     const auto ask = [this](int size, int page) {
-        GameAction::Action4001(size, page, Friends).then(this, &PopEmailFriLayer::showFriends);
+        return GameAction::Action4001(size, page, Friends).then(this, &PopEmailFriLayer::showFriends);
     };
     rows = put(this, make<SlotGrid>(ask, Rows), {});
     nobody = put(this, CCLabelExt::create(CCLocalizedString("T_A_NMYHYXI")), NobodyPlace);

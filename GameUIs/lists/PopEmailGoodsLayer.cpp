@@ -24,7 +24,7 @@ bool PopEmailGoodsLayer::init(Choose onChoice) {
     current = this;
     choose = std::move(onChoice);
     const auto ask = [this](int size, int page) {
-        GameAction::Action2010(size, page, 0, 0, 0, 0).then(this, &PopEmailGoodsLayer::showStacks);
+        return GameAction::Action2010(size, page, 0, 0, 0, 0).then(this, &PopEmailGoodsLayer::showStacks);
     };
     slots = put(this, make<SlotGrid>(ask, Slots), {});
     put(this, CCLabelExt::create(CCLocalizedString("M_X_CACKWPXX"), "Arial", 10), HintPlace)

@@ -30,7 +30,7 @@ bool Leaderboard::init() {
     ModelView::init();
     setContentSize(PageSize);
     const auto ask = [this](int size, int page) {
-        GameAction::Action8010(size, page, type).then(this, &Leaderboard::showRows);
+        return GameAction::Action8010(size, page, type).then(this, &Leaderboard::showRows);
     };
     list = put(this, make<PagedList>(ask, Rows), {});
     return true;

@@ -24,7 +24,7 @@ bool ChargeDartList::init() {
     ModelView::init();
     setContentSize(PageSize);
     const auto ask = [this](int size, int page) {
-        GameAction::Action8801(size, page, station).then(this, &ChargeDartList::showCarts);
+        return GameAction::Action8801(size, page, station).then(this, &ChargeDartList::showCarts);
     };
     list = put(this, make<PagedList>(ask, Rows), {});
     description = put(this, CCLabelExt::create("", "Arial", 12), DescriptionPlace);
@@ -42,7 +42,8 @@ void ChargeDartList::getDartData() {
         findBy(ChargeDartMapInfo::instance()->stations, &ChargeDartMapDetail::mapStationId, station);
     description->setText(row ? row->mapText : "");
     shrinkToWidth(description.get(), Rows.rowSize.width);
-    row ? list->reload() : showCarts({});
+    if (!row) return showCarts({});
+    list->reload();
 }
 
 void ChargeDartList::showCarts(const ChargeDartData& page) {

@@ -25,7 +25,7 @@ bool TeamListView::init() {
     setContentSize(PageSize);
     storeyId = CPublicData::instance()->getStroeyId();
     CPublicData::instance()->setStroeyId(0);
-    list = put(this, make<PagedList>([this](int, int page) { askFor(page, false); }, Rows), {});
+    list = put(this, make<PagedList>([this](int, int page) { return askFor(page, false); }, Rows), {});
     list->onTurn([this] { polling.every(LaterPoll); });
     put(this, textButton("D_J_CHUANGJIANG", [] { CreateTeamLayer::create(); }), CreatePlace);
     return true;

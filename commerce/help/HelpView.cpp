@@ -29,7 +29,7 @@ bool HelpView::init(HelpType type, int firstTopic) {
     setContentSize(PageSize);
     startTopic = firstTopic;
     const auto ask = [this, type](int size, int page) {
-        GameAction::Action2601(size, page, type).then(this, &HelpView::showTopics);
+        return GameAction::Action2601(size, page, type).then(this, &HelpView::showTopics);
     };
     const auto choose = [this](int place) { askForArticle(topics.at(place).topicId); };
     column = put(this, make<TopicColumn>(choose, ask), {});

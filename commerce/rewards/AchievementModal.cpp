@@ -20,7 +20,7 @@ bool AchievementModal::init() {
     ModelView::init();
     setContentSize(PageSize);
     const auto ask = [this](int size, int page) {
-        GameAction::Action8900(size, page, typeId).then(this, &AchievementModal::refreshData);
+        return GameAction::Action8900(size, page, typeId).then(this, &AchievementModal::refreshData);
     };
     types = put(this, make<TopicColumn>(on(this, &AchievementModal::chooseType)), {});
     list = put(this, make<PagedList>(ask, Rows), {});
@@ -62,10 +62,14 @@ void AchievementModal::refreshData(const AchieventData& answer) {
     std::vector<std::string> names;
     for (const AchieventType& type : shown.types) names.push_back(type.name);
     types->setTitles(std::move(names));
-    if (const auto* chosen = findBy(shown.types, &AchieventType::typeId, typeId))
-        types->mark(int(chosen - shown.types.data()));
+    markType();
     list->show(shown.pageCount, shown.achievements, fillRow);
     showTotals();
+}
+
+void AchievementModal::markType() {
+    if (const auto* chosen = findBy(shown.types, &AchieventType::typeId, typeId))
+        types->mark(int(chosen - shown.types.data()));
 }
 
 void AchievementModal::showTotals() {
@@ -81,8 +85,11 @@ void AchievementModal::showTotals() {
 // --- what the player does
 
 void AchievementModal::chooseType(int index) {
-    typeId = shown.types.at(index).typeId;
-    list->restart();
+    const int before = std::exchange(typeId, shown.types.at(index).typeId);
+    list->restart().orElse(this, [this, before] {
+        typeId = before;
+        markType();
+    });
 }
 
 bool AchievementModal::touchBegan(const Touch& touch) {

@@ -16,6 +16,7 @@ public:
 
 private:
     void refreshData(const AchieventData& answer);
+    void markType();
     void showTotals();
 
     void chooseType(int index);

@@ -29,10 +29,10 @@ void ShopModal::gameAction() {
     grid->restart();
 }
 
-void ShopModal::askForPage(int size, int page) {
-    if (shopId == NoShop || (categories && chosen >= categories->size())) return;
+Sent ShopModal::askForPage(int size, int page) {
+    if (shopId == NoShop || (categories && chosen >= categories->size())) return {};
     const int kind = categories ? (*categories)[chosen].kind : FirstCategory;
-    GameAction::Action3002(shopId, kind, size, page).then(this, &ShopModal::showGoods);
+    return GameAction::Action3002(shopId, kind, size, page).then(this, &ShopModal::showGoods);
 }
 
 void ShopModal::showGoods(const CNpcGoodsData& shop) {
@@ -63,8 +63,8 @@ void ShopModal::showCategories() {
 // --- What the player does
 
 void ShopModal::btnSelected(CSelectMenu*, int index) {
-    chosen = index;
-    grid->restart();
+    const size_t before = std::exchange(chosen, categories ? index : 0);
+    grid->restart().orElse(this, [this, before] { selectMenu->setTitileByIndex(int(chosen = before)); });
 }
 
 void ShopModal::buy(int goodsTypeId, int count) {

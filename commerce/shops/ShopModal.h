@@ -13,7 +13,7 @@ private:
     void gameAction() override;
     void buy(int goodsTypeId, int count) override;
 
-    void askForPage(int size, int page);
+    Sent askForPage(int size, int page);
     void showGoods(const CNpcGoodsData& shop);
     void showCategories();
 

@@ -50,7 +50,7 @@ bool MyBusinessLayer::init() {
     ModelView::init();
     setContentSize(PageSize);
     const auto askForBag = [this](int size, int page) {
-        GameAction::Action2001(size, page).then(this, &MyBusinessLayer::showBag);
+        return GameAction::Action2001(size, page).then(this, &MyBusinessLayer::showBag);
     };
     bag = put(this, make<GoodsGrid>(askForBag, BagCells), {});
     shelves = put(this, make<Shelves>(), {});

@@ -14,7 +14,7 @@ bool SaleStoreModel::init() {
     ModelView::init();
     setContentSize(PageSize);
     const auto askForPage = [this](int size, int page) {
-        GameAction::Action2708(size, page).then(this, &SaleStoreModel::reloadUI);
+        return GameAction::Action2708(size, page).then(this, &SaleStoreModel::reloadUI);
     };
     grid = put(this, make<PagedGrid>(askForPage, Cells), {});
     put(this, textButton("跳转", on(this, &SaleStoreModel::jumpBtnEvent)), JumpPlace);

@@ -44,7 +44,7 @@ bool TaskGuidLayer::init() {
     addBox();
     table = put(this, CMTableView::create(this, Table.size()), Table.origin(), 1);
     const auto ask = [this](int size, int page) {
-        GameAction::Action3100(size, page, showsAll ? AllTasks : CurrentTasks)
+        return GameAction::Action3100(size, page, showsAll ? AllTasks : CurrentTasks)
             .then(this, &TaskGuidLayer::showTasks);
     };
     pages = put(this, make<BarePager>(TasksPerPage, PagerPlace, ask), {}, 2);
@@ -162,10 +162,14 @@ void TaskGuidLayer::rewarded(const StatusMessage& result) {
 // --- what the player does
 
 void TaskGuidLayer::toggleAll() {
-    showsAll = !showsAll;
+    setShowsAll(!showsAll);
+    pages->restart().orElse(this, [this] { setShowsAll(!showsAll); });
+}
+
+void TaskGuidLayer::setShowsAll(bool on) {
+    showsAll = on;
     allBox->setState(showsAll ? CCButton::Selected : CCButton::Normal);
     save(OptionFile, showsAll ? AllTasks : CurrentTasks);
-    pages->restart();
 }
 
 void TaskGuidLayer::press(const CTaskGuidInfoDetail& task) {

@@ -25,6 +25,7 @@ private:
     void rewarded(const StatusMessage& result);
 
     void toggleAll();
+    void setShowsAll(bool on);
     void press(const CTaskGuidInfoDetail& task);
 
     bool showsAll = false;

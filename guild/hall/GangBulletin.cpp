@@ -35,7 +35,7 @@ bool GangBulletin::init() {
     ModelView::init();
     setContentSize(PageSize);
     const auto ask = [this, gangId = CMainSceneInfo::instance()->gangId](int size, int page) {
-        GameAction::Action2809(gangId, kind, size, page).then(this, &GangBulletin::showEvents);
+        return GameAction::Action2809(gangId, kind, size, page).then(this, &GangBulletin::showEvents);
     };
     list = put(this, make<BareList>(ask, Rows), {});
 
@@ -57,6 +57,6 @@ void GangBulletin::showEvents(const CGangEventData& page) {
 }
 
 void GangBulletin::btnSelected(CSelectMenu*, int index) {
-    kind = index;
-    list->restart();
+    const int before = std::exchange(kind, index);
+    list->restart().orElse(this, [this, before] { selectMenu->setTitileByIndex(kind = before); });
 }

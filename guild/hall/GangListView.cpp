@@ -29,7 +29,7 @@ bool GangListView::init() {
     ModelView::init();
     setContentSize(PageSize);
     const auto ask = [this](int size, int page) {
-        GameAction::Action2802(size, page).then(this, &GangListView::showGuilds);
+        return GameAction::Action2802(size, page).then(this, &GangListView::showGuilds);
     };
     list = put(this, make<BareList>(ask, Rows), {});
     foundButton = put(this, textButton("B_P_CJBPAI", on(this, &GangListView::askForName)), FoundPlace);

@@ -49,7 +49,7 @@ bool GangMemberView::init() {
     addPanel(InfoPanel, "B_P_GANGINFO");
     addPanel(MemberPanel, "B_P_MEMBERLIST");
     const auto ask = [this](int size, int page) {
-        GameAction::Action2804(gangId, size, page).then(this, &GangMemberView::showMembers);
+        return GameAction::Action2804(gangId, size, page).then(this, &GangMemberView::showMembers);
     };
     list = put(this, make<BareList>(ask, Rows), {});
     return true;

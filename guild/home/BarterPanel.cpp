@@ -55,7 +55,7 @@ bool BarterPanel::init() {
     nothing = put(this, CCLabelExt::create(CCLocalizedString("T_A_MYSJU")), NothingPlace);
     highlight = put(this, getCCSpriteByID(HighlightPicture, HighlightSize), {});
     const auto ask = [this](int size, int page) {
-        GameAction::Action2914(askedFilter, offeredFilter, size, page)
+        return GameAction::Action2914(askedFilter, offeredFilter, size, page)
             .then(this, &BarterPanel::showConsignments);
     };
     list = put(this, make<PagedList>(ask, Rows), {});
@@ -81,8 +81,12 @@ void BarterPanel::showConsignments(const MaterialSaleData& page) {
 // --- what the player does
 
 void BarterPanel::btnSelected(CSelectMenu* chooser, int index) {
-    (chooser == offeredChooser.get() ? offeredFilter : askedFilter) = index ? index : AnyMaterial;
-    list->restart();
+    int& filter = chooser == offeredChooser.get() ? offeredFilter : askedFilter;
+    const int before = std::exchange(filter, index ? index : AnyMaterial);
+    list->restart().orElse(this, [&filter, before, chooser] {
+        filter = before;
+        chooser->setTitileByIndex(before == AnyMaterial ? 0 : before);
+    });
 }
 
 void BarterPanel::chooseAt(Point place) {

@@ -34,7 +34,7 @@ bool MakeModel::init() {
     ModelView::init();
     setContentSize(PageSize);
     const auto ask = [this](int size, int page) {
-        GameAction::Action2905(size, page).then(this, &MakeModel::showPills);
+        return GameAction::Action2905(size, page).then(this, &MakeModel::showPills);
     };
     grid = put(this, make<PagedGrid>(ask, Cells), {});
     showStock();

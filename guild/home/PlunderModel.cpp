@@ -35,7 +35,7 @@ bool PlunderModel::init() {
     for (const Column& column : {Name, Sect, Level})
         put(this, CCLabelExt::create(CCLocalizedString(column.title)), {column.x, TitleY});
     const auto ask = [this](int size, int page) {
-        GameAction::Action2910(size, page, filter->getIsSelect() ? 0 : 1)
+        return GameAction::Action2910(size, page, filter->getIsSelect() ? 0 : 1)
             .then(this, &PlunderModel::showTargets);
     };
     list = put(this, make<PagedList>(ask, Rows), {});
@@ -71,6 +71,10 @@ void PlunderModel::fillRow(const PlunderTarget& target, Node* row) {
 }
 
 // --- what the player does
+
+void PlunderModel::stateSwitch(Object*) {
+    list->reload().orElse(this, [this] { filter->setIsSelect(!filter->getIsSelect()); });
+}
 
 void PlunderModel::goTo(int ownerId) {
     FamilyScene* land = FamilyScene::onScreen();

@@ -16,7 +16,7 @@ private:
     void showTargets(const CPlunderFamily& homes);
     void fillRow(const PlunderTarget& target, Node* row);
 
-    void stateSwitch(Object*) override { list->reload(); }
+    void stateSwitch(Object*) override;
     void goTo(int ownerId);
 
     Ref<PagedList> list;

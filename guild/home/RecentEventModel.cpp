@@ -23,7 +23,7 @@ bool RecentEventModel::init() {
     selectMenu = put(this, CSelectMenu::initCSelectMenu(types), ChooserPlace);
     selectMenu->setDelegate(this);
     const auto ask = [this](int size, int page) {
-        GameAction::Action2902(size, page, type).then(this, &RecentEventModel::showEvents);
+        return GameAction::Action2902(size, page, type).then(this, &RecentEventModel::showEvents);
     };
     list = put(this, make<PagedList>(ask, Rows), {});
     return true;
@@ -45,6 +45,7 @@ void RecentEventModel::showEvents(const CFamilySysData& log) {
 }
 
 void RecentEventModel::btnSelected(CSelectMenu*, int index) {
-    type = index;
-    if (type != shownType) list->restart();
+    const int before = std::exchange(type, index);
+    if (type == shownType) return;
+    list->restart().orElse(this, [this, before] { selectMenu->setTitileByIndex(type = before); });
 }

@@ -21,7 +21,7 @@ bool wareHouseModel::init() {
     setContentSize(PageSize);
     setIsNodeBright(true, false);
     const auto ask = [this](int size, int page) {
-        GameAction::Action2916(size, page).then(this, &wareHouseModel::showItems);
+        return GameAction::Action2916(size, page).then(this, &wareHouseModel::showItems);
     };
     grid = put(this, make<GoodsGrid>(ask, Slots), {});
     const auto arranged = [this](const StatusMessage& result) {

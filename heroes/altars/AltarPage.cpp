@@ -34,7 +34,7 @@ void AltarPage::initAltar(const Layout& places) {
         DividerPlace);
 
     const auto ask = [this](int pageSize, int page) {
-        askForList(pageSize, page).orElse(this, [this] { showHeroes(); });
+        return askForList(pageSize, page).orElse(this, [this] { showHeroes(); });
     };
     cells = put(this, make<SlotGrid>(ask, Cells), {});
     captions = put(this, Node::create(), {}, CaptionZ);
@@ -48,7 +48,7 @@ void AltarPage::initAltar(const Layout& places) {
 
 void AltarPage::startGameAction() {
     ModelView::startGameAction();
-    if (!slots[0].id && !slots[1].id) return cells->reload();
+    if (!slots[0].id && !slots[1].id) return void(cells->reload());
     // Another tab may have let a hero go who stands here. The list's own pages don't tell.
     GameAction::Action2402(AllHeroes, 0, 0)
         .then(this,

@@ -18,8 +18,11 @@ bool ObPlayerSoul::init() {
 void ObPlayerSoul::addSide(Side& side, float x, const Rect& pager) {
     side.figure = SoulFigure(this, {x, FigureY});
     side.name = put(this, heroCaption(), {x, NameY}, NameZ);
-    side.pager =
-        put(this, make<BarePager>(1, pager, [this, &side](int, int page) { showHero(side, page); }), {});
+    const auto turn = [this, &side](int, int page) {
+        showHero(side, page);
+        return Sent(); // all of them have come already
+    };
+    side.pager = put(this, make<BarePager>(1, pager, turn), {});
     side.pager->setVisible(false);
 }
 

@@ -31,10 +31,10 @@ bool SoulBoard::initPackSoul(const Layout& places) {
     addHuntButton();
 
     heroPager = make<BarePager>(1, layout.heroPager, [this](int size, int page) {
-        GameAction::Action2402(size, page, 0).then(this, &SoulBoard::heroCame);
+        return GameAction::Action2402(size, page, 0).then(this, &SoulBoard::heroCame);
     });
     bagPager = make<BarePager>(int(cells.size()), layout.bagPager, [this](int size, int page) {
-        GameAction::Action2101(size, page, OfHero, heroId).then(this, &SoulBoard::soulsCame);
+        return GameAction::Action2101(size, page, OfHero, heroId).then(this, &SoulBoard::soulsCame);
     });
     addChild(heroPager, PagerZ);
     addChild(bagPager, PagerZ);

@@ -66,7 +66,7 @@ bool PackLayer::init() {
     ModelView::init();
     setContentSize(PageSize);
     const auto ask = [this](int size, int page) {
-        GameAction::Action2001(size, page).then(this, &PackLayer::showBag);
+        return GameAction::Action2001(size, page).then(this, &PackLayer::showBag);
     };
     grid = put(this, make<GoodsGrid>(ask, Cells), {});
     const auto turned = [this](int) {

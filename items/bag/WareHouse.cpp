@@ -36,10 +36,11 @@ bool WareHouse::init() {
                              60181};
     ModelView::init();
     setContentSize(PageSize);
-    build(bag, BagLook,
-          [this](int size, int page) { GameAction::Action2001(size, page).then(this, &WareHouse::showBag); });
+    build(bag, BagLook, [this](int size, int page) {
+        return GameAction::Action2001(size, page).then(this, &WareHouse::showBag);
+    });
     build(store, StoreLook, [this](int size, int page) {
-        GameAction::Action2008(size, page).then(this, &WareHouse::showStore);
+        return GameAction::Action2008(size, page).then(this, &WareHouse::showStore);
     });
     put(this, DecoratedBox::decoratedBoxWithFile(DividerPicture, DividerSize.width, DividerSize.height),
         DividerPlace);

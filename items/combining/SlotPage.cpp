@@ -27,7 +27,7 @@ void SlotPage::addList(const GridLayout& places, int kind, int category) {
 
     layout = places;
     const auto ask = [this, kind, category](int pageSize, int page) {
-        GameAction::Action2010(pageSize, page, kind, category, 0, 0).then(this, &SlotPage::showList);
+        return GameAction::Action2010(pageSize, page, kind, category, 0, 0).then(this, &SlotPage::showList);
     };
     cells = put(this, make<Cells>(ask, layout), {}, SlotZ);
     // The cells are made anew with every page, so the places for a drop are nodes of their own.

@@ -54,7 +54,7 @@ bool GiftLayer::init() {
     put(this, getCCSpriteByID(PlatePicture), HeadingPlace);
     put(this, CCLabelExt::create(CCLocalizedString("M_J_MYLIBAO")), HeadingPlace);
     const auto askForGifts = [this](int pageSize, int page) {
-        GameAction::Action2016(int16_t(pageSize), int16_t(page), GiftContainer)
+        return GameAction::Action2016(int16_t(pageSize), int16_t(page), GiftContainer)
             .then(this, &GiftLayer::showGifts);
     };
     gifts = put(this, make<PagedGrid>(askForGifts, Gifts), {});
@@ -95,7 +95,7 @@ void GiftLayer::showShop(const CRandomShopData& shop) {
     offers = shop.offers;
     shopTable->reloadData();
     showCountdown(shop.refreshSeconds);
-    if (!std::exchange(isNewShop, false)) return gifts->reload();
+    if (!std::exchange(isNewShop, false)) return void(gifts->reload());
     shopTable->scrollToLasttIndex();
     gifts->restart();
 }

@@ -35,7 +35,7 @@ bool EmailSysLayer::init() {
     selectMenu->setDelegate(this);
 
     const auto ask = [this](int size, int page) {
-        GameAction::Action2301(size, page, int(chosenKind) + 1)
+        return GameAction::Action2301(size, page, int(chosenKind) + 1)
             .then(this, [this, kind = chosenKind](const CEmailListData& answer) { showMails(answer, kind); })
             .orElse(this, [this] { selectMenu->setTitileByIndex(int(chosenKind = shownKind)); });
     };

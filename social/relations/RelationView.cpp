@@ -38,7 +38,7 @@ bool RelationView::init() {
     ModelView::init();
     setContentSize(PageSize);
     const auto ask = [this](int size, int page) {
-        GameAction::Action4001(size, page, relation.id).then(this, &RelationView::showPeople);
+        return GameAction::Action4001(size, page, relation.id).then(this, &RelationView::showPeople);
     };
     list = put(this, make<PagedList>(ask, Rows), {}, RowZ);
     put(this, textButton(relation.add, on(this, &RelationView::add)), AddPlace, RowZ);

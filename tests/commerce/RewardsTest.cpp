@@ -76,6 +76,14 @@ TEST(RewardRecords, AnAchievementIsDoneAtOneOrAtItsGoal) {
         EXPECT_EQ((AchieventDetail{.count = count, .goal = goal}.isDone()), isDone) << count << "/" << goal;
 }
 
+TEST_F(RewardsTest, ALostTypeOfAchievementsIsNotTheChosenOne) {
+    play("open achievements\nsettle");
+    server.mishap(8900, {.drop = true});
+    play("tap \"征战\"\ntap \"忽 略\"\nwait 0.5");
+    server.mishap(8900, {});
+    play("tap picture 60155 4\nsettle\nsent ActionId=8900 pageIndex=1 Type=1");
+}
+
 TEST_F(RewardsTest, TheCalendarBeginsAtItsFirstCellAndGoalsOpenAtTheirCount) {
     std::erase_if(SignRewardTypeInfo::instance()->rewardDays,
                   [](const auto& group) { return group.rewardDay == RewardGroup::ForDays; });

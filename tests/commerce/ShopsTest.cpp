@@ -42,6 +42,8 @@ TEST_F(ShopsTest, AnNpcsShopLeafsWithinItsCategoryAndStartsAnewWithItsTab) {
             sent ActionId=3002 Type=0 PageIndex=0
             expect "装备"
             expect "青锋剑")");
+    server.mishap(3002, {.drop = true});
+    play("tap \"装备\"\ntap \"材料\"\ntap \"忽 略\"\nwait 0.5\nexpect \"装备\"\nexpect \"青锋剑\"");
 }
 
 TEST_F(ShopsTest, AnNpcSellsFromTheCardAndARefusalAsksForTheMoneyToo) {

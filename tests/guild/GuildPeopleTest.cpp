@@ -294,6 +294,8 @@ TEST_F(GuildMembersTest, AnotherKindOfTheLogBeginsAtItsFirstPage) {
             settle
             sent ActionId=2809 Type=1 PageIndex=0)");
     EXPECT_FALSE(server.sent({{"ActionId", "2809"}}));
+    server.mishap(2809, {.drop = true});
+    play("wait 0.5\ntap \"捐献\"\ntap \"系统\"\ntap \"忽 略\"\nwait 0.5\nrefuse \"系统\"");
 }
 
 TEST_F(GuildMembersTest, TheHallShowsTheOwnGuildOrElseAll) {

@@ -232,6 +232,28 @@ TEST_F(HomePagesTest, OnlyTheRowThatIsLitIsBought) {
             sent ActionId=2914 OutType=5 InType=4 PageIndex=0)");
 }
 
+TEST_F(HomePagesTest, ALostAnswerTakesTheChoiceBack) {
+    const struct {
+        void (*open)();
+        int action;
+        std::string before, choice, after;
+    } cases[] = {
+        {HomeUIModel::showEvents, 2902, "", "tap \"系统\"\ntap \"升级建筑\"", "refuse \"升级建筑\""},
+        {HomeUIModel::showSaleMetar, 2914, "tap \"材料交换\"\nsettle",
+         "tap \"全部材料\" 2\ntap \"少林材料\" 1", "tap \"全部材料\" 2\ntap \"少林材料\" 1"},
+        {HomeUIModel::showPlunderList, 2910, "sent ActionId=2910 Type=1", "tap \"放过好友\"",
+         "tap \"放过好友\"\nsettle\nsent ActionId=2910 Type=0\nsent ActionId=2910 Type=0"},
+    };
+    for (const auto& [window, action, before, choice, after] : cases) {
+        open(window);
+        play(before);
+        server.mishap(action, {.drop = true});
+        play(choice + "\ntap \"忽 略\"\nwait 0.5");
+        server.mishap(action, {});
+        play(after + "\nsettle\nkey back\nwait 0.5");
+    }
+}
+
 TEST_F(HomePagesTest, TheStoreShowsItsOpenSlotsAndSellsWhatTheCardShows) {
     constexpr int Slot = 60198, Ring = 52219;
     give(me, {.goods = {{CultivationPill, 2}, {GoldenPill}}}, sample::Container::HomeStore);

@@ -22,8 +22,10 @@ protected:
         notes += std::to_string(number) + " ";
         cell->addChild(Node::create(), 0, number);
     };
+    Sent sent;
     const Paging::Ask ask = [this](int size, int page) {
         notes += "ask" + std::to_string(size) + "/" + std::to_string(page) + " ";
+        return sent = Sent::leaving({{"ActionId", "1"}});
     };
 };
 
@@ -63,6 +65,28 @@ TEST_F(PagingTest, APageThatHasGoneLeadsToTheLastOne) {
     EXPECT_EQ(list->getPage(), 0);
     EXPECT_EQ(pagerOf(list).getMaxPage(), 1);
     EXPECT_FALSE(list->cellAt(0));
+}
+
+TEST_F(PagingTest, AfterALostAnswerThePagerTellsWhatIsOnShow) {
+    const auto lose = [this] { sent.answer(ByteArray()); };
+    auto* list = put(scene, make<PagedList>(ask), {});
+    list->show(4, upTo(5), note);
+    take();
+    for (int attempt = 1; attempt <= 2; ++attempt) {
+        pagerOf(list).forward();
+        lose();
+        EXPECT_EQ(take(), "ask5/1 ") << "the same page can be asked for again";
+        EXPECT_EQ(pagerOf(list).getCurPage(), 1);
+    }
+    pagerOf(list).forward();
+    const Sent older = sent;
+    pagerOf(list).forward();
+    older.answer(ByteArray());
+    list->show(4, upTo(5), note);
+    EXPECT_EQ(pagerOf(list).getCurPage(), 3) << "the newer question counts";
+    list->reload();
+    lose();
+    EXPECT_EQ(pagerOf(list).getCurPage(), 3);
 }
 
 TEST_F(PagingTest, TheServerIsAskedForEachPage) {
