@@ -88,5 +88,11 @@ void HeroScoreLayer::addCard(Node* row, Point place, const CPointCfgInfo& catego
 // --- what the player does
 
 void HeroScoreLayer::btnSelected(CSelectMenu*, int index) {
-    GameAction::Action1403(heroes.at(index).petId).then(this, &HeroScoreLayer::showScores);
+    GameAction::Action1403(heroes.at(index).petId)
+        .then(this,
+              [this, index](const CScoreHeroData& reply) {
+                  shownHero = index;
+                  showScores(reply);
+              })
+        .orElse(this, [this] { selectMenu->setTitileByIndex(shownHero); });
 }

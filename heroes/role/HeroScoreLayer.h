@@ -25,6 +25,7 @@ private:
     unsigned numberOfCellsInTableView(CMTableView*) override;
 
     std::vector<CPetManListDetail> heroes;
+    int shownHero = 0;
     CScoreHeroData scores;
     Ref<Label> total;
     Ref<CMTableView> table;

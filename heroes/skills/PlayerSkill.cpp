@@ -28,7 +28,9 @@ void PlayerSkill::startGameAction() {
     reload();
 }
 
-void PlayerSkill::reload() { GameAction::Action7003(group, getLookUserID()).then(this, &PlayerSkill::show); }
+Sent PlayerSkill::reload() {
+    return GameAction::Action7003(group, getLookUserID()).then(this, &PlayerSkill::show);
+}
 
 // --- what the server answers
 
@@ -41,7 +43,7 @@ void PlayerSkill::show(const CManSkillData& answer) {
 
     if (!groups.empty() && !std::ranges::count(groups, group)) {
         group = groups.front();
-        return reload();
+        return void(reload());
     }
     if (!std::exchange(isFirstAnswer, false) || getLookUserID() != 0) return;
     const ItemBoxLayer* idle = grid->cellAt(std::ranges::count(skills, 1, &CManSkillSet::equipped));
@@ -62,8 +64,12 @@ void PlayerSkill::offerGroups(const std::vector<CManSkillType>& known) {
     groups = std::move(listed);
     if (selectMenu) selectMenu->removeFromParent();
     selectMenu = put(this, CSelectMenu::initCSelectMenu(titles), ChooserPlace, ChooserZ);
-    selectMenu->setTitileByIndex(int(std::ranges::find(groups, group) - groups.begin()));
     selectMenu->setDelegate(this);
+    showGroup();
+}
+
+void PlayerSkill::showGroup() {
+    selectMenu->setTitileByIndex(int(std::ranges::find(groups, group) - groups.begin()));
 }
 
 void PlayerSkill::fill(const CManSkillSet& skill, ItemBoxLayer* cell) {
@@ -89,10 +95,13 @@ void PlayerSkill::fill(const CManSkillSet& skill, ItemBoxLayer* cell) {
 void PlayerSkill::btnSelected(CSelectMenu*, int index) {
     hideModelMenu();
     if (size_t(index) >= groups.size() || groups[index] == group) return;
-    group = groups[index];
+    const int before = std::exchange(group, groups[index]);
     EquipShowInfo::freeInstance();
     grid->restart();
-    reload();
+    reload().orElse(this, [this, before] {
+        group = before;
+        showGroup();
+    });
 }
 
 void PlayerSkill::equip(const CManSkillSet& skill) {

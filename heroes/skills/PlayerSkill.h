@@ -15,9 +15,10 @@ public:
     PROPERTY(int, LookUserID, 0)
 
 private:
-    void reload();
+    Sent reload();
     void show(const CManSkillData& answer);
     void offerGroups(const std::vector<CManSkillType>& known);
+    void showGroup();
     void fill(const CManSkillSet& skill, ItemBoxLayer* cell);
 
     void btnSelected(CSelectMenu* menu, int index) override;

@@ -190,7 +190,13 @@ TEST_F(SkillTest, TheRoleBeginsWithItsFirstGroupAndStopsAtTheTopLevel) {
             refuse "已装配"
             tap "被动技能"
             tap "生活技能"
-            expect "鉴宝"
+            expect "鉴宝")");
+    server.mishap(7003, {.drop = true});
+    play("wait 0.5\ntap \"生活技能\"\ntap \"被动技能\"\ntap \"忽 略\"\nwait 0.5");
+    server.mishap(7003, {});
+    play(R"(tap "生活技能"
+            tap "被动技能"
+            expect "铁画银钩"
             tap "英雄技能"
             expect "灼伤一名敌人")");
     EXPECT_EQ(known.levels[1303], 2);
