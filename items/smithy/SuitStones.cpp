@@ -52,12 +52,18 @@ void SuitStones::showHeroes(const CPetVectoData& list) {
     for (const CPetVectoDetail& hero : heroes) names.push_back(hero.name);
     if (petMenu) petMenu->removeFromParent();
     petMenu = addChooser(names, HeroChooserPlace);
-    if (kept) petMenu->setTitileByIndex(int(kept - heroes.data()));
+    showChoice();
     askForPieces();
 }
 
-void SuitStones::askForPieces() {
-    GameAction::Action1103(petId).then(this, [this, asked = petId](const CEquipStrenthData& lists) {
+void SuitStones::showChoice() {
+    selectMenu->setTitileByIndex(showsBag ? BagChoice : 0);
+    if (const auto* hero = findBy(heroes, &CPetVectoDetail::petId, petId))
+        petMenu->setTitileByIndex(int(hero - heroes.data()));
+}
+
+Sent SuitStones::askForPieces() {
+    return GameAction::Action1103(petId).then(this, [this, asked = petId](const CEquipStrenthData& lists) {
         if (asked != petId) return;
         grid->showAll(showsBag ? lists.pack : lists.equips,
                       [this](const CEStrenthPack& piece, ItemBoxLayer* cell) { fillCell(piece, cell); });
@@ -96,12 +102,16 @@ void SuitStones::showStones(int itemId, const CSpecificGoodsData& list) {
 
 void SuitStones::btnSelected(CSelectMenu* menu, int index) {
     if (stoneMenu == menu) return setStone(pieceId, stones[index].fsid);
+    const std::pair before(petId, showsBag);
     if (petMenu == menu)
         petId = heroes[index].petId;
     else
         showsBag = index == BagChoice;
     grid->restart();
-    askForPieces();
+    askForPieces().orElse(this, [this, before] {
+        std::tie(petId, showsBag) = before;
+        showChoice();
+    });
 }
 
 void SuitStones::showDetail(int itemId, bool atLeft) {

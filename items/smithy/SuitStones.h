@@ -2,6 +2,7 @@
 
 #include "GameUIs/windows/ModelView.h"
 #include "core/data/CPetVectoData.h"
+#include "core/net/Sent.h"
 #include "items/smithy/SmithyReplies.h"
 
 class ItemBoxLayer;
@@ -17,7 +18,8 @@ public:
 
 private:
     void showHeroes(const CPetVectoData& list);
-    void askForPieces();
+    void showChoice();
+    Sent askForPieces();
     void fillCell(const CEStrenthPack& piece, ItemBoxLayer* cell);
     void showStones(int itemId, const CSpecificGoodsData& list);
     CSelectMenu* addChooser(const std::vector<std::string>& choices, Point place);
