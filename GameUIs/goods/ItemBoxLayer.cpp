@@ -1,5 +1,6 @@
 #include "GameUIs/goods/ItemBoxLayer.h"
 
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/TextColor.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
@@ -17,7 +18,7 @@ enum Tag {
 constexpr int IconZ = 0, StampZ = 1, TextZ = 500;
 
 constexpr int EmptyPicture = 60257, HeaderPicture = 60372, BareHeaderPicture = 60364;
-constexpr int StampPicture = 60008, Mark1Picture = 60153, GoldPicture = 60236, CrystalPicture = 60237;
+constexpr int StampPicture = 60008, Mark1Picture = 60153;
 
 // From the top: the head, the name's row, the icon, the foot with the buttons.
 constexpr float HeadHeight = 19, NameHeight = 12, FootHeight = 25, Margin = 5;
@@ -130,8 +131,9 @@ Node* ItemBoxLayer::priceRow() const {
         append(text(std::to_string(price), NumberFont, color), 1);
     };
     if (record.price1 >= 0)
-        appendPrice(currency ? currency.get() : getCCSpriteByID(GoldPicture), record.price1, TextColor::Gold);
-    if (record.price2 >= 0) appendPrice(getCCSpriteByID(CrystalPicture), record.price2, TextColor::Green);
+        appendPrice(currency ? currency.get() : getCCSpriteByID(PictureId::Coin), record.price1,
+                    TextColor::Gold);
+    if (record.price2 >= 0) appendPrice(getCCSpriteByID(PictureId::Crystal), record.price2, TextColor::Green);
     row->setContentSize({x, 0});
     return row;
 }

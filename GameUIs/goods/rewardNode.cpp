@@ -2,6 +2,7 @@
 
 #include "GameUIs/goods/GoodsIcon.h"
 #include "SkeletonFramework/UIWrapper/CCLabelExt.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/TextColor.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
@@ -11,7 +12,7 @@
 #include "core/text/CCLocalizedString.h"
 #include "core/text/strFormat.h"
 
-constexpr int SlotPicture = 60116, RingPicture = 60192, GoldPicture = 60236, CrystalPicture = 60237;
+constexpr int SlotPicture = 60116, RingPicture = 60192;
 constexpr Size Opening{27, 27};
 constexpr float CountFont = 10, CountInset = 2;
 constexpr Color RimColor{1, 1, 1};
@@ -81,8 +82,8 @@ static Node* taskReward(const Reward& reward) {
 }
 
 static Node* signInReward(const Reward& reward) {
-    if (reward.type == Reward::Gold) return money(GoldPicture, reward.amount);
-    if (reward.type == Reward::Crystals) return money(CrystalPicture, reward.amount);
+    if (reward.type == Reward::Gold) return money(PictureId::Coin, reward.amount);
+    if (reward.type == Reward::Crystals) return money(PictureId::Crystal, reward.amount);
     if (reward.type == Reward::Goods) return goods(reward, TextColor::Green);
     const Wording* wording = findBy(SignInTexts, &Wording::type, reward.type);
     if (!wording) return nullptr;
@@ -94,5 +95,6 @@ static Node* signInReward(const Reward& reward) {
 Node* rewardNode(const Reward& reward, RewardFor purpose) {
     if (purpose == RewardFor::Task) return taskReward(reward);
     if (purpose == RewardFor::SignIn) return signInReward(reward);
-    return reward.type == Reward::Gold ? money(GoldPicture, reward.amount) : goods(reward, TextColor::Gold);
+    return reward.type == Reward::Gold ? money(PictureId::Coin, reward.amount)
+                                       : goods(reward, TextColor::Gold);
 }

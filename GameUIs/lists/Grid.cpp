@@ -1,8 +1,7 @@
 #include "GameUIs/lists/Grid.h"
 
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
-
-constexpr int SlotPicture = 60198;
 
 Point GridLayout::placeOf(int cell) const {
     if (!places.empty()) return places[cell];
@@ -11,7 +10,7 @@ Point GridLayout::placeOf(int cell) const {
 
 Node* SlotGrid::newCell() const {
     Node* slot = Node::create();
-    if (const int picture = layout.picture.value_or(SlotPicture)) {
+    if (const int picture = layout.picture.value_or(PictureId::Slot)) {
         const Size size = layout.cellSize;
         slot->addChild(size == Size{} ? getCCSpriteByID(picture) : getCCSpriteByID(picture, size), -1);
     }

@@ -1,7 +1,9 @@
 #include "GameUIs/messages/BuyAlert.h"
 
 #include "GameUIs/messages/QuantityBox.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "SkeletonFramework/UIWrapper/TextColor.h"
 #include "core/data/PurchaseResult.h"
 #include "core/findBy.h"
 #include "core/requests/CommerceRequests.h"
@@ -10,7 +12,6 @@
 
 constexpr int BoxPicture = 60271;
 constexpr float FieldWidth = 80, GoodsScale = 0.8f;
-constexpr Color TextColor{254, 254, 254};
 
 // From the middle of the box: the goods, then a line with their price, over the field and its slider.
 constexpr float FieldDrop = 60; // of its lower edge
@@ -21,8 +22,9 @@ struct Currency {
     int type, picture;
     Color color;
 };
-constexpr Currency currencies[] = {
-    {0, 60237, {1, 254, 1}}, {1, 60236, {254, 200, 10}}, {4, 52217, {254, 254, 254}}};
+constexpr Currency currencies[] = {{PriceKind::Premium, PictureId::Crystal, TextColor::Green},
+                                   {PriceKind::Gold, PictureId::Coin, TextColor::Gold},
+                                   {PriceKind::Tokens, PictureId::Token, TextColor::White}};
 } // namespace
 
 static void add(CCModalLayer* box, Node* node, Point place) {
@@ -50,15 +52,16 @@ void showBuyAlert(Trackable* owner, const _ItemDetail& item,
 
     CCModalLayer* box = alert->getModalLayer();
     if (const auto* goods = goodsRow(item.goodsId)) {
-        alert->setItemName(goods->goodsName, TextColor);
+        alert->setItemName(goods->goodsName, TextColor::White);
         Sprite* picture = getCCSpriteByID(goods->goodsIcon);
         picture->setScale(GoodsScale);
         add(box, picture, GoodsPlace);
     }
-    addText(box, CCLocalizedString("PERSONAL_DANJIA"), TextColor, CaptionEnd, 1);
+    addText(box, CCLocalizedString("PERSONAL_DANJIA"), TextColor::White, CaptionEnd, 1);
     const auto* currency = findBy(currencies, &Currency::type, item.priceType);
     if (currency) add(box, getCCSpriteByID(currency->picture), CoinPlace);
-    addText(box, std::to_string(item.unitPrice), currency ? currency->color : TextColor, PriceStart, 0);
+    const Color color = currency ? currency->color : TextColor::White;
+    addText(box, std::to_string(item.unitPrice), color, PriceStart, 0);
 }
 
 void offerToBuy(Trackable* owner, const std::string& message, const _ItemDetail& item,

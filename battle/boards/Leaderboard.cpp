@@ -1,5 +1,6 @@
 #include "battle/boards/Leaderboard.h"
 
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/BattleRequests.h"
 
@@ -17,7 +18,7 @@ constexpr ValueColumn ValueColumns[] = {
 constexpr PagedList::Layout Rows{.firstRow = {212, 215}, .pager = {152.5f, 3, 120, 20}};
 
 // On a row.
-constexpr int SlotPicture = 60198, NobodyPicture = 55005;
+constexpr int NobodyPicture = 55005;
 constexpr Size SlotSize{33, 33}, PortraitSize{30, 30};
 constexpr Point PortraitPlace{35, 21};
 constexpr float UpperLine = 22, LowerLine = 6;
@@ -61,7 +62,7 @@ static CColorLabel* alternatingNames(const CPetSortDetail& hero) {
 
 void Leaderboard::fillRow(const CPetSortDetail& entry, TableCellLayer* row) const {
     if (const int portrait = entry.portrait ? entry.portrait : NobodyPicture; hasPicture(portrait)) {
-        put(row, getCCSpriteByID(SlotPicture, SlotSize), PortraitPlace);
+        put(row, getCCSpriteByID(PictureId::Slot, SlotSize), PortraitPlace);
         put(row, getCCSpriteByID(portrait, PortraitSize), PortraitPlace);
     }
     const Column* column = Columns;

@@ -1,6 +1,7 @@
 #include "battle/crossServer/contestPopups.h"
 
 #include "GameUIs/Page.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/tables/InterfaceTables.h"
 #include "core/tables/rows.h"
@@ -16,7 +17,6 @@ constexpr int FirstAreaRules = 6;
 
 constexpr Point RatingPlace{30, 141}, ServerPlace{30, 123}, HeroesCaptionPlace{30, 105};
 constexpr float HeroesY = 72, HeroStep = 60, HeroScale = 0.8f;
-constexpr int SlotPicture = 60198;
 constexpr Size SlotRoom{57, 57};
 
 constexpr Point VotesCaptionPlace{95, 147}, VotesPlace{200, 147}, PricePlace{BoxMiddle, 125};
@@ -63,7 +63,7 @@ void showAreaRules(int area) {
 // --- a player
 
 Node* framedPortrait(int picture, float scale) {
-    Sprite* slot = getCCSpriteByID(SlotPicture);
+    Sprite* slot = getCCSpriteByID(PictureId::Slot);
     put(slot, fitInto(getCCSpriteByID(picture), SlotRoom), Rect({}, slot->contentSize()).center());
     slot->setScale(scale);
     return slot;

@@ -4,6 +4,7 @@
 #include "GameUIs/heroes/heroDetails.h"
 #include "GameUIs/lists/Picker.h"
 #include "GameUIs/messages/Exchange.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "battle/fair/fairHeroSheet.h"
 #include "core/requests/BattleRequests.h"
@@ -19,7 +20,7 @@ constexpr int PanelPicture = 60158;
 constexpr Size RowSize{150, 50}, SlotSize{44, 44}, PortraitSize{39, 39};
 constexpr Point PortraitPlace{30, 25}, NamePlace{100, 38}, LockButtonPlace{100, 17}, PadlockPlace{11, 40};
 constexpr float NameWidth = 85, LockButtonScale = 0.9f;
-constexpr int RowPicture = 60271, SlotPicture = 60198, ChosenPicture = 60199, PadlockPicture = 60153;
+constexpr int RowPicture = 60271, ChosenPicture = 60199, PadlockPicture = 60153;
 
 constexpr int Borrowed = 1; // PetType
 
@@ -62,7 +63,7 @@ void FairPetsLayer::fillRow(const CPetType& hero, Node* row) {
     const Point middle = Rect({}, RowSize).center();
     put(row, pane(RowPicture, RowSize), middle);
     put(row, make<TapArea>(RowSize, on(this, [this, id] { petSelect(id); })), middle);
-    put(row, getCCSpriteByID(SlotPicture, SlotSize), PortraitPlace);
+    put(row, getCCSpriteByID(PictureId::Slot, SlotSize), PortraitPlace);
     put(row, fitInto(getCCSpriteByID(kind->heroValue2), PortraitSize), PortraitPlace);
     put(row, shrinkToWidth(CCLabelExt::create(kind->heroName), NameWidth), NamePlace);
     put(row, textButton(hero.isLocked ? "M_Q_JIES" : "M_Q_SUOD", [this, id] { toggleLock(id); }),

@@ -1,6 +1,7 @@
 #include "battle/fair/fairHeroSheet.h"
 
 #include "GameUIs/Page.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/data/CMainSceneInfo.h"
 #include "core/data/CPetData.h"
@@ -31,7 +32,8 @@ static std::string cultivationOf(const CPetDetailData& hero) {
 }
 
 static const char* currencyWord(int currency) {
-    return currency == 0 ? "晶币" : currency == 1 ? "金币" : currency == 4 ? "硬币" : "";
+    using namespace PriceKind;
+    return currency == Premium ? "晶币" : currency == Gold ? "金币" : currency == Tokens ? "硬币" : "";
 }
 
 static void addColumn(Node* sheet, Point place, bool hasValues,

@@ -6,12 +6,13 @@
 #include "GameUIs/goods/popups.h"
 #include "GameUIs/messages/Exchange.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "battle/arenaParts.h"
 #include "battle/lookAtPlayer.h"
 #include "core/requests/BattleRequests.h"
 
-constexpr int DividerPicture = 60188, BuyPicture = 60358, BadgePicture = 60233, SlotPicture = 60198;
+constexpr int DividerPicture = 60188, BuyPicture = 60358, BadgePicture = 60233;
 constexpr unsigned FacePictures = 10000; // a role's head is its look less this
 
 // The player's own column.
@@ -73,7 +74,7 @@ bool ChallengeView::init() {
 
 void ChallengeView::addOwnColumn() {
     const CMainSceneInfo& player = *CMainSceneInfo::instance();
-    put(this, getCCSpriteByID(SlotPicture, SlotSize), OwnPortrait);
+    put(this, getCCSpriteByID(PictureId::Slot, SlotSize), OwnPortrait);
     put(this, getCCSpriteByID(player.lookFace - FacePictures, PortraitSize), OwnPortrait);
     addNameAndLevel(this, player.roleName, OwnName, OwnNameWidth, player.level, OwnLevel);
 
@@ -131,7 +132,7 @@ void ChallengeView::fillRow(const CThreeMemData& opponent, Node* row) {
         BadgePlace)
         ->setColor(Ink);
 
-    put(row, getCCSpriteByID(SlotPicture, SlotSize), PortraitPlace);
+    put(row, getCCSpriteByID(PictureId::Slot, SlotSize), PortraitPlace);
     auto* portrait = fitInto(CItemSprite::itemSpriteWithID(opponent.portrait), PortraitSize);
     portrait->setIsCantouch(true);
     portrait->setHandler(on(this, [this, userId] { itemClick(userId); }));

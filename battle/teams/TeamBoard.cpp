@@ -1,9 +1,10 @@
 #include "battle/teams/TeamBoard.h"
 
 #include "GameUIs/Page.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 
-constexpr int SlotPicture = 60198, GlowPicture = 60116, HeaderPicture = 60233;
+constexpr int GlowPicture = 60116, HeaderPicture = 60233;
 constexpr int InUsePicture = 60037, LockPicture = 60135;
 constexpr Size SlotSize{63, 63}, CardSize{44, 44}, StampSize{24, 24};
 constexpr GridLayout Heroes{.first = {35, 210},
@@ -80,7 +81,7 @@ void TeamBoard::addRow(int index) {
     for (int rank = 0; rank < TeamPoint::Rows; ++rank) {
         const int point = TeamPoint::at(index, rank);
         const Point place = RightSlot - Point{SlotStep * float(rank), 0};
-        slots[point] = put(row, getCCSpriteByID(SlotPicture, SlotSize), place);
+        slots[point] = put(row, getCCSpriteByID(PictureId::Slot, SlotSize), place);
         glows[point] = put(row, getCCSpriteByID(GlowPicture, SlotSize), place);
         glows[point]->setVisible(false);
     }

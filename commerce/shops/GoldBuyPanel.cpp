@@ -3,6 +3,7 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/messages/Exchange.h"
 #include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/TableCellLayer.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/CommerceRequests.h"
@@ -19,7 +20,7 @@ constexpr Point PicturePlace{22, 30}, NamePlace{48, 30}, AmountPlace{130, 30}, P
 constexpr Size SlotSize{40, 40}, PictureSize{35, 35};
 constexpr float NameWidth = 70, SumWidth = 64;
 
-constexpr int GoldPicture = 60236, PremiumPicture = 60237, SlotPicture = 60198, ArrowPicture = 60155;
+constexpr int ArrowPicture = 60155;
 
 bool GoldBuyPanel::init() {
     tip = put(this, CCLabelExt::create(""), TipPlace);
@@ -97,13 +98,13 @@ static Label* addText(Node* row, const std::string& text, Point place, float wid
 }
 
 static void addSum(Node* row, bool isGold, int sum, Point place) {
-    put(row, getCCSpriteByID(isGold ? GoldPicture : PremiumPicture), place, 1);
+    put(row, getCCSpriteByID(isGold ? PictureId::Coin : PictureId::Crystal), place, 1);
     addText(row, std::to_string(sum), place + BesideCoin, SumWidth)
         ->setColor(isGold ? TextColor::Gold : TextColor::Green);
 }
 
 void GoldBuyPanel::fillRow(const CGoldInfoDetail& offer, Node* row) const {
-    put(row, getCCSpriteByID(SlotPicture, SlotSize), PicturePlace, 1);
+    put(row, getCCSpriteByID(PictureId::Slot, SlotSize), PicturePlace, 1);
     if (hasPicture(offer.pictureId))
         put(row, fitInto(getCCSpriteByID(offer.pictureId), PictureSize), PicturePlace, 1);
     addText(row, offer.name, NamePlace, NameWidth);

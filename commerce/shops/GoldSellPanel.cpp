@@ -4,6 +4,7 @@
 #include "GameUIs/messages/Exchange.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "core/requests/CommerceRequests.h"
 #include "core/tables/uiText.h"
@@ -18,7 +19,7 @@ constexpr Point CoinPlace{72, 0}, ChooserPlace{104, -6};
 constexpr Rect Box{84, -12.5f, 144, 25};
 constexpr Size ChooserTitle{110, 15};
 constexpr float FieldMargin = 8;
-constexpr int GoldPicture = 60236, PremiumPicture = 60237, BoxPicture = 60148, RulePicture = 60163;
+constexpr int BoxPicture = 60148, RulePicture = 60163;
 
 constexpr int DescriptionText = 1, MostDigits = 9, MarketNpc = 1;
 constexpr float KeyboardLift = 60;
@@ -42,8 +43,8 @@ bool GoldSellPanel::init() {
     average->setText(CCLocalizedString("S_JTPJCJJG"));
     soldCaption = addText(this, SoldPlace);
     priceCaption = addText(this, PricePlace);
-    goldLine = addLine(this, GoldPicture);
-    premiumLine = addLine(this, PremiumPicture);
+    goldLine = addLine(this, PictureId::Coin);
+    premiumLine = addLine(this, PictureId::Crystal);
     addField();
     arrange();
     put(this, textButton("M_G_JISHOU", on(this, &GoldSellPanel::consign)), ConsignPlace);

@@ -5,7 +5,7 @@
 #include "GameUIs/messages/QuantityBox.h"
 #include "core/tables/rows.h"
 
-constexpr int TokenPicture = 52217, DiscountPicture = 60416;
+constexpr int DiscountPicture = 60416;
 constexpr Color SoldOutColor{254, 70, 70}, RimColor{1, 1, 1};
 
 /** Gold and the premium currency have the cell's own pictures. */
@@ -15,7 +15,7 @@ constexpr struct PriceSign {
     const char* word = nullptr;
 } PriceSigns[] = {{PriceKind::Premium},
                   {PriceKind::Gold},
-                  {PriceKind::Tokens, TokenPicture},
+                  {PriceKind::Tokens, PictureId::Token},
                   {PriceKind::Merit, 0, "F_GF"},
                   {PriceKind::Prestige, 0, "F_SW"},
                   {PriceKind::Honour, 0, "F_RY"}};
@@ -74,7 +74,7 @@ void ShopPage::showAll(std::vector<ShopOffer> offers) {
 void ShopPage::showBalances(int tokens, int prestige, std::optional<int> honour) {
     Node* head = balances.get();
     head->removeAllChildren();
-    put(head, getCCSpriteByID(TokenPicture), TokenPlace);
+    put(head, getCCSpriteByID(PictureId::Token), TokenPlace);
     put(head, CColorLabel::initColorLb(strFormat(" %d", tokens), TextColor::Gold), TokensPlace);
     put(head, captioned("B_P_SWZHI", std::to_string(prestige), TextColor::Gold), PrestigePlace);
     if (honour) put(head, captioned("B_P_RYZHI", std::to_string(*honour), TextColor::Gold), HonourPlace);

@@ -2,11 +2,7 @@
 
 #include "GameUIs/lists/PagedGrid.h"
 #include "GameUIs/windows/ModelView.h"
-
-/** What a price is paid in, as the server numbers it. Other kinds have no price to show. */
-namespace PriceKind {
-enum { None = -1, Premium, Gold, Tokens = 4, Merit, Prestige, Honour };
-}
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 
 /** Goods on a shelf. */
 struct ShopOffer {

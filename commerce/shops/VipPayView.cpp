@@ -5,6 +5,7 @@
 #include "GameUIs/windows/PayEvents.h"
 #include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "commerce/shops/ScrollingRows.h"
@@ -13,7 +14,7 @@
 #include "core/tables/uiText.h"
 
 constexpr int VipPicture = 60259, DigitPictures = 60260, RulePicture = 60121, ArrowPicture = 60155,
-              SlotPicture = 60198, SheetPicture = 60158;
+              SheetPicture = 60158;
 constexpr Color NextLevelColor{254, 100, 10};
 constexpr int RoleReply = 1005, FirstPayText = 4000, TopLevel = -1;
 
@@ -56,7 +57,7 @@ static Node* richText(const std::string& markup, float font, Color color, float 
 /** Goods that the table lacks are an empty frame. */
 static Node* giftIcon(int goodsTypeId, int count, float size, bool shines) {
     GoodsIcon* icon = GoodsIcon::create(goodsTypeId, {.size = size});
-    if (!icon) return getCCSpriteByID(SlotPicture, {size, size});
+    if (!icon) return getCCSpriteByID(PictureId::Slot, {size, size});
     icon->setCountText(strFormat("x%d", count), TextColor::White);
     if (shines) icon->setBGShineAnimation(0);
     return icon;

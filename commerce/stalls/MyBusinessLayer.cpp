@@ -5,6 +5,7 @@
 #include "GameUIs/messages/QuantityBox.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/WayBack.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "commerce/stalls/trade.h"
@@ -30,7 +31,7 @@ constexpr int DividerPicture = 60188, OpenPicture = 60316, ClosedPicture = 60314
 // In the boxes that ask for a price.
 constexpr Rect PriceField{70, 68, 160, 25};
 constexpr Point UnitCoinPlace{57, 80}, TransferCoinPlace{56, 112};
-constexpr int FieldPicture = 60148, GoldPicture = 60236;
+constexpr int FieldPicture = 60148;
 constexpr int PriceDigits = 9, TransferSliderEnd = 100000;
 
 constexpr int LongestName = 100; // in bytes
@@ -209,7 +210,7 @@ void MyBusinessLayer::transShop() {
         if (price == 0) return warnOfNoNumber(); // the server asks no question, and would give it away
         if (stall.state != StallState::Offered) offer(false, price);
     });
-    put(box->getModalLayer(), getCCSpriteByID(GoldPicture), TransferCoinPlace, 1);
+    put(box->getModalLayer(), getCCSpriteByID(PictureId::Coin), TransferCoinPlace, 1);
 }
 
 void MyBusinessLayer::offer(bool isWithdrawn, int price) {
@@ -252,7 +253,7 @@ void MyBusinessLayer::alertSalePackItem(int itemId) {
     });
     priceField->setTextFieldDelegate(box); // which makes room for the keyboard
     box->getModalLayer()->addChild(priceField, 1);
-    put(box->getModalLayer(), getCCSpriteByID(GoldPicture), UnitCoinPlace, 1);
+    put(box->getModalLayer(), getCCSpriteByID(PictureId::Coin), UnitCoinPlace, 1);
 }
 
 void MyBusinessLayer::takeDown(int goodsId) {

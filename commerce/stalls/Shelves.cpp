@@ -1,6 +1,7 @@
 #include "commerce/stalls/Shelves.h"
 
 #include "GameUIs/lists/Grid.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/TextColor.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
@@ -10,7 +11,7 @@
 
 constexpr GridLayout Places{.first = {42, 195}, .step = {68, 68}, .columns = 2, .rows = 3};
 constexpr Size CellSize{63, 63}, CoinSize{10, 10};
-constexpr int SlotPicture = 60198, GoldPicture = 60236, IconZ = 1;
+constexpr int IconZ = 1;
 
 // From a cell's middle.
 constexpr Point CoinPlace{-22, 23}, PricePlace{-15, 23}, IconPlace{0, 1.5f};
@@ -21,9 +22,9 @@ void Shelves::show(const std::vector<CStallGoodsDetail>& goods) {
     stacks.clear();
     for (int place = 0; place < ShelfCount; ++place) {
         const Point middle = Places.placeOf(place);
-        put(this, getCCSpriteByID(SlotPicture), middle);
+        put(this, getCCSpriteByID(PictureId::Slot), middle);
         if (place >= std::ssize(goods)) continue;
-        put(this, getCCSpriteByID(GoldPicture, CoinSize), middle + CoinPlace);
+        put(this, getCCSpriteByID(PictureId::Coin, CoinSize), middle + CoinPlace);
         auto* price = CCLabelExt::create(std::to_string(goods[place].price), "Arial", PriceFont);
         price->setColor(TextColor::Gold);
         put(this, shrinkToWidth(price, PriceWidth), middle + PricePlace)->setAnchor(0, 0.5f);

@@ -1,12 +1,13 @@
 #include "guild/hall/rows.h"
 
 #include "SkeletonFramework/UIWrapper/CColorLabel.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 
-constexpr int FramePicture = 60158, SlotPicture = 60198, BadgePicture = 60240;
+constexpr int FramePicture = 60158, BadgePicture = 60240;
 constexpr Size SlotSize{36, 36}, PortraitSize{30, 30}, BadgeSize{16, 16};
 constexpr float PortraitX = 23, LevelSize = 9;
 constexpr Point BadgeShift{-12, -10}; // from the portrait's middle
@@ -22,7 +23,7 @@ Node* framedRow(Size size) {
 Node* portraitRow(Size size, int portrait, int level) {
     Node* row = framedRow(size);
     const Point place{PortraitX, size.height / 2};
-    put(row, getCCSpriteByID(SlotPicture, SlotSize), place);
+    put(row, getCCSpriteByID(PictureId::Slot, SlotSize), place);
     if (hasPicture(portrait)) put(row, fitInto(getCCSpriteByID(portrait), PortraitSize), place);
     if (level > 0) {
         put(row, getCCSpriteByID(BadgePicture, BadgeSize), place + BadgeShift);

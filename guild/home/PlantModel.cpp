@@ -2,6 +2,7 @@
 
 #include "GameUIs/messages/Exchange.h"
 #include "SkeletonFramework/UIWrapper/CSwitchButton.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/GuildRequests.h"
@@ -24,7 +25,7 @@ constexpr int LowestSeedPicture = 129, ArrowPicture = 60282, MarkerPicture = 601
 constexpr Point FirstLevel{46, 135};
 constexpr float LevelStep = 83, SeedScale = 0.6f;
 
-constexpr int RulePicture = 60188, SlotPicture = 60198, MaterialPicture = 111;
+constexpr int RulePicture = 60188, MaterialPicture = 111;
 constexpr Point Rules[] = {{212, 44}, {212, 184}};
 constexpr Size RuleSize{3, 425}, SlotSize{54, 54}, PortraitSize{48, 48};
 constexpr Point PortraitPlace{46, 220}, HeadingLines[] = {{84, 232}, {84, 212}, {84, 194}};
@@ -80,7 +81,7 @@ void PlantModel::addLevels() {
 }
 
 void PlantModel::showMaterial() {
-    put(heading.get(), getCCSpriteByID(SlotPicture, SlotSize), PortraitPlace);
+    put(heading.get(), getCCSpriteByID(PictureId::Slot, SlotSize), PortraitPlace);
     put(heading.get(), getCCSpriteByID(MaterialPicture), PortraitPlace);
     put(heading.get(), CColorLabel::initColorLb(CCLocalizedString("M_A_MPCL"), TextColor::Gold),
         HeadingLines[1]);
@@ -148,7 +149,7 @@ void PlantModel::showHero(const CPetManListDetail& hero) {
     heroId = hero.petId;
     selectMenu->setPosition(HeadingLines[0] + ChooserShift + Point{selectMenu->contentSize().width, 0});
     heading->removeAllChildren();
-    put(heading.get(), getCCSpriteByID(SlotPicture, SlotSize), PortraitPlace);
+    put(heading.get(), getCCSpriteByID(PictureId::Slot, SlotSize), PortraitPlace);
     if (const CPetResInfoDetail* row = heroRow(hero.kindId))
         put(heading.get(), fitInto(getCCSpriteByID(row->heroValue2), PortraitSize), PortraitPlace);
     put(heading.get(), captioned("J_Y_CWLV", std::to_string(hero.level), TextColor::Gold), HeadingLines[1]);

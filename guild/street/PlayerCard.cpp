@@ -4,6 +4,7 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
@@ -13,7 +14,7 @@
 constexpr Size CardSize{300, 200};
 constexpr Point Middle{CardSize.width / 2, CardSize.height / 2};
 constexpr int CardZ = 19000; // over the display, below windows
-constexpr int BoxPicture = 60271, ClosePicture = 60160, SlotPicture = 60198, BoxOpacity = 230;
+constexpr int BoxPicture = 60271, ClosePicture = 60160, BoxOpacity = 230;
 
 // From the card's middle.
 constexpr Point ClosePlace{130, 80}, PortraitPlace{-85, 35}, InfoPlace{-30, 35};
@@ -33,7 +34,7 @@ bool PlayerCard::init() {
     CCModalLayer::init(CardSize);
     put(this, DecoratedBox::decoratedBoxWithFile(BoxPicture, CardSize.width, CardSize.height), Middle)
         ->setOpacity(BoxOpacity);
-    put(this, getCCSpriteByID(SlotPicture, SlotSize), Middle + PortraitPlace);
+    put(this, getCCSpriteByID(PictureId::Slot, SlotSize), Middle + PortraitPlace);
     info = put(this, CCLabelExt::create("", InfoSize, Align::left, "Arial", 14), Middle + InfoPlace);
     info->setAnchor(0, 0.5f);
     const auto close = on(this, [this] { dimiss(); });

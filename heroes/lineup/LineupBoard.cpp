@@ -3,13 +3,14 @@
 #include "GameUIs/goods/CItemSprite.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "SkeletonFramework/UIWrapper/CCLabelExt.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/findBy.h"
 #include "core/text/CCLocalizedString.h"
 
-constexpr int CellPicture = 60198, StampPicture = 60037, ArrowPicture = 60155;
+constexpr int StampPicture = 60037, ArrowPicture = 60155;
 constexpr int ListCells = 6, Places = 9;
 constexpr Point FirstListCell{45, 200}, FirstPlace{380, 200};
 constexpr float CellStep = 68;
@@ -41,12 +42,13 @@ static bool isSame(const LineupBoard::Unit& unit, const auto& other) {
 bool LineupBoard::init(Listener onMove, Listener onTap) {
     moved = std::move(onMove);
     tapped = std::move(onTap);
-    for (int index = 0; index < ListCells; ++index) put(this, getCCSpriteByID(CellPicture), listCell(index));
+    for (int index = 0; index < ListCells; ++index)
+        put(this, getCCSpriteByID(PictureId::Slot), listCell(index));
     list = put(this, Node::create(), ListArea.origin());
     list->setContentSize(ListArea.size());
     places = put(this, Node::create(), {});
     for (int place = 1; place <= Places; ++place)
-        put(places, getCCSpriteByID(CellPicture), placeCell(place), 0, place);
+        put(places, getCCSpriteByID(PictureId::Slot), placeCell(place), 0, place);
     pager = CCPageIndicator::CCPageIndicatorWithConfigure(PagerPlace, true, 1, 1, ArrowPicture);
     pager->onTurn([this](int) { redraw(); });
     addChild(pager);

@@ -3,10 +3,11 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/goods/goodsWords.h"
 #include "GameUIs/windows/ViewControl.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/tables/rows.h"
 
-constexpr int EmblemPicture = 60667, PremiumPicture = 60237;
+constexpr int EmblemPicture = 60667;
 constexpr Point TitlePlace{217, 278}, EmblemPlace{160, 282}, PremiumPlace{330, 278}, PremiumStart{341, 278};
 constexpr float EmblemScale = 1.5f, PremiumWidth = 62;
 constexpr int HeadZ = 10;
@@ -24,7 +25,7 @@ bool HallPage::init() {
 
     put(this, CCLabelExt::create("英 雄 殿", "linxin.TTF", 18), TitlePlace, HeadZ)->setColor(TextColor::Gold);
     put(this, getCCSpriteByID(EmblemPicture), EmblemPlace, HeadZ)->setScale(EmblemScale);
-    put(this, getCCSpriteByID(PremiumPicture), PremiumPlace, HeadZ);
+    put(this, getCCSpriteByID(PictureId::Crystal), PremiumPlace, HeadZ);
     premiumLabel = put(this, CCLabelExt::create(""), PremiumStart, HeadZ);
     premiumLabel->setAnchor(0, 0.5f);
     premiumLabel->setColor(Yellow);

@@ -2,6 +2,7 @@
 
 #include "GameUIs/Page.h"
 #include "GameUIs/goods/GoodsIcon.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "heroes/animatePictures.h"
 
@@ -14,7 +15,7 @@ constexpr int CardZ = 1, SelectedZ = 2, GlowZ = 100;
 
 // The terms, from the middle of their box.
 constexpr Size BoxSize{180, 116};
-constexpr int BoxPicture = 30061, PricePicture = 60237, CountdownId = 10, Day = 24 * 60 * 60;
+constexpr int BoxPicture = 30061, CountdownId = 10, Day = 24 * 60 * 60;
 constexpr Point NameStart{-80, 44}, GiftsStart{-80, 15}, FirstGift{-28, 15}, GiftStep{42, 0},
     TriesStart{-80, -13}, CoinPlace{38, -13}, PriceStart{48, -13}, CountdownPlace{-80, -35},
     NotePlace{0, -45};
@@ -110,7 +111,7 @@ void RecruitBoard::showSelection() {
     addText(terms, CCLocalizedString("H_HEROPZ") + kind.name, NameStart);
     showGifts(kind);
     showTries(*chosen);
-    put(terms, getCCSpriteByID(PricePicture), CoinPlace);
+    put(terms, getCCSpriteByID(PictureId::Crystal), CoinPlace);
     addText(terms, std::to_string(kind.price), PriceStart, PriceWidth);
     Label* note = addText(terms, kind.note, NotePlace);
     note->setAnchor(0.5f, 0.5f);

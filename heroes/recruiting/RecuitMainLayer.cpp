@@ -5,6 +5,7 @@
 #include "GameUIs/goods/GoodsIcon.h"
 #include "GameUIs/messages/Exchange.h"
 #include "GameUIs/windows/PayEvents.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/HeroRequests.h"
 #include "heroes/recruiting/RecuitEnterLayer.h"
@@ -24,8 +25,7 @@ constexpr Color CountdownCaption{255, 120, 100};
 // The sacrifices.
 constexpr Rect SacrificeFrame{221, 10, 206, 228}, Table{224, 14, 200, 220};
 constexpr Point HeadingPlace{324, 249};
-constexpr int RulePicture = 60163, SpotPicture = 60664, SummonPicture = 60665, GoldPicture = 60236,
-              PremiumPicture = 60237;
+constexpr int RulePicture = 60163, SpotPicture = 60664, SummonPicture = 60665;
 constexpr Point SpotPlace{40, 30}, NamePlace{68, 42}, AmountPlace{68, 20}, SummonPlace{160, 20};
 constexpr float RowHeight = 60, IconSize = 35, NameWidth = 120, AmountWidth = 62;
 constexpr Size CoinSize{26, 26};
@@ -118,7 +118,7 @@ void RecuitMainLayer::showRefreshTerms(const CRecuitMainData& data) {
     put(terms, CColorLabel::initColorLb("送礼招贤可随机获得", TextColor::White), HintPlace);
     addCountdown(terms, "剩余刷新时间：", data.seconds, RefreshCountdownPlace);
     put(terms, CColorLabel::initColorLb("立即刷新花费", TextColor::White), CostPlace);
-    put(terms, getCCSpriteByID(PremiumPicture), CoinPlace);
+    put(terms, getCCSpriteByID(PictureId::Crystal), CoinPlace);
     put(terms, CColorLabel::initColorLb(std::to_string(data.refreshCost), TextColor::White), CostStart);
     put(terms, CCButton::buttonWithFiles(on(this, &RecuitMainLayer::refresh), RefreshPicture), RefreshPlace);
 }
@@ -129,7 +129,7 @@ void RecuitMainLayer::showEventTerms(const CRecuitMainData& data) {
 
 static void addOffering(Node* cell, const CRecuitGoodInfo& sacrifice) {
     if (sacrifice.kind != CRecuitGoodInfo::Item) {
-        const int coin = sacrifice.kind == CRecuitGoodInfo::Premium ? PremiumPicture : GoldPicture;
+        const int coin = sacrifice.kind == CRecuitGoodInfo::Premium ? PictureId::Crystal : PictureId::Coin;
         put(cell, fitInto(getCCSpriteByID(coin), CoinSize), SpotPlace);
     } else if (auto* icon = GoodsIcon::create(sacrifice.goodsId, {.size = IconSize})) {
         put(cell, icon, SpotPlace);

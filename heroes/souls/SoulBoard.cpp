@@ -4,11 +4,12 @@
 #include "GameUIs/goods/EquipShowInfo.h"
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/data/CPetManListData.h"
 #include "core/requests/HeroRequests.h"
 
-constexpr int CellPicture = 60198, EmptyPicture = 60257, ArrowPicture = 60234;
+constexpr int EmptyPicture = 60257, ArrowPicture = 60234;
 constexpr int CellZ = 1, PagerZ = 400, IconZ = 10000;
 constexpr float CellTextInset = 7; // from the lower edge
 constexpr Size HuntButtonSize{40, 24};
@@ -52,7 +53,7 @@ void SoulBoard::addCells() {
         for (int column = 0; column < layout.columns; ++column) {
             const Point place =
                 layout.firstCell + Point{layout.cellStep.width * column, -layout.cellStep.height * row};
-            Node* box = put(this, getCCSpriteByID(CellPicture), place, CellZ);
+            Node* box = put(this, getCCSpriteByID(PictureId::Slot), place, CellZ);
             box->setScale(layout.cellScale);
             Label* text = put(this, CCLabelExt::create("", "Arial", 9),
                               {place.x, box->box().y + CellTextInset * layout.cellScale}, IconZ + 1);

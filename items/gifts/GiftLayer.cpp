@@ -10,6 +10,7 @@
 #include "GameUIs/windows/PayEvents.h"
 #include "GameUIs/windows/playEffect.h"
 #include "SkeletonFramework/UIWrapper/CCTimerLabel.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/CommerceRequests.h"
@@ -119,8 +120,8 @@ CMTableViewCell* GiftLayer::tableCellAtIndex(CMTableView* table, unsigned index)
 }
 
 static int pictureOfCurrency(int currency) {
-    constexpr int Premium = 60237, Gold = 60236, Tokens = 52217;
-    return currency == 0 ? Premium : currency == 4 ? Tokens : Gold;
+    if (currency == PriceKind::Premium) return PictureId::Crystal;
+    return currency == PriceKind::Tokens ? PictureId::Token : PictureId::Coin;
 }
 
 static std::string priceText(int price) {

@@ -3,6 +3,7 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/lists/Grid.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/ItemRequests.h"
 #include "items/CountQuestion.h"
@@ -18,7 +19,7 @@ constexpr Point CostPlace{224, 8}, ButtonPlace{390, 16};
 constexpr GridLayout Materials{.first = {251, 107}, .step = {46, 48}, .columns = 4, .cellSize = {34, 34}};
 constexpr GoodsLook Material{.size = 31};
 constexpr float CountDrop = 24, CountFont = 10;
-constexpr int ArrowPicture = 60366, SlotPicture = 60198;
+constexpr int ArrowPicture = 60366;
 constexpr Color TooFew{254, 1, 1};
 
 constexpr int ForgingGuide = 16, UpgradeGuide = 47;
@@ -44,7 +45,7 @@ EquipForging* EquipForging::setViewType(int view, int16_t page) {
     addBox(ResultPlace, Words[viewType].result);
     addPlate(NeedsPlace, "S_SXCL");
     for (int box = 0; box < Materials.cellCount(); ++box)
-        put(this, getCCSpriteByID(SlotPicture, Materials.cellSize), Materials.placeOf(box));
+        put(this, getCCSpriteByID(PictureId::Slot, Materials.cellSize), Materials.placeOf(box));
     forgeButton = addButton(Words[viewType].button, ButtonPlace, [this] { forge(); });
     recipe = put(this, Node::create(), {}, 1);
     showChoice();

@@ -2,6 +2,7 @@
 
 #include "GameUIs/Page.h"
 #include "GameUIs/lists/Grid.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/data/CGoodsDetailInfo.h"
 #include "core/data/CPackEmailData.h"
@@ -10,7 +11,7 @@
 #include "core/tables/rows.h"
 #include "items/HeroOutfit.h"
 
-constexpr int BoxPicture = 60198, HighlightPicture = 60199, PlatePicture = 52238, DividerPicture = 60188;
+constexpr int HighlightPicture = 60199, PlatePicture = 52238, DividerPicture = 60188;
 constexpr GridLayout BagCells{.first = {62, 222},
                               .step = {82, 72},
                               .columns = 2,
@@ -60,7 +61,7 @@ void SmithyPage::addPlate(Point place, const char* captionKey) {
 }
 
 void SmithyPage::addBox(Point place, const char* captionKey) {
-    put(this, getCCSpriteByID(BoxPicture, {BoxSize, BoxSize}), place);
+    put(this, getCCSpriteByID(PictureId::Slot, {BoxSize, BoxSize}), place);
     addPlate(place + Point{0, PlateRise}, captionKey);
 }
 

@@ -73,7 +73,7 @@ static ChatReceipt talk(const Request& request) {
     const std::string markup = request.text("Content1");
     const auto* channel = findBy(tables::chatChannels, &CChatCfgDetail::channelId, request.number("Channel"));
     if (!channel || !channel->channelShown) return {0, "这个频道不能发言"};
-    if (channel->channelId == Guildmates && !findGuild(player)) return {0, "你还没有加入帮派"};
+    if (channel->channelId == Guildmates && !findGuild(player)) return {0, "你还没有加入战盟"};
     const bool isPrivate = channel->channelId == Private;
     if (isPrivate && !findPlayer(receiverId)) return {0, "画中没有这个人"};
     if (auto lack = pay(player, {.premium = channel->price})) return {0, lack.message};

@@ -23,11 +23,11 @@ const struct {
     {"无尽试炼",
      47102,
      {.gold = 2000},
-     "妖物一波强过一波，没有尽头。每次挑战连闯两波，败了便停在原地，次日从头再来。每闯过一波，都可以领取<vuk><1>金币、帮贡和金丝楠木<1/><2>254,200,10<2/><vuk/>。"},
-    {"帮派首领",
+     "妖物一波强过一波，没有尽头。每次挑战连闯两波，败了便停在原地，次日从头再来。每闯过一波，都可以领取<vuk><1>金币、贡献和金丝楠木<1/><2>254,200,10<2/><vuk/>。"},
+    {"战盟首领",
      47103,
      {.gold = 3000},
-     "石青魇与玄墨君盘踞在浮岩之上，凭一人之力难以撼动。召集帮众轮番上阵吧！"
+     "石青魇与玄墨君盘踞在浮岩之上，凭一人之力难以撼动。召集大家轮番上阵吧！"
      "<vuk><1>造成的伤害越高，赏金越多<1/><2>254,200,10<2/><vuk/>。"},
 };
 constexpr int OpenTime = Hour;
@@ -101,7 +101,7 @@ StatusMessage openActivity(const Request& request) {
     const std::string name = activityRows[id - 1].name;
     const Bundle& price = activityRows[id - 1].price;
     if (me.stateOf(id).isOpen()) return {0, name + "已经开启了"};
-    if (me.onlyAsks) return {1, "花费" + price.text() + "，为全帮开启" + name + "一小时吗？"};
+    if (me.onlyAsks) return {1, "花费" + price.text() + "，为战盟开启" + name + "一小时吗？"};
     if (auto lack = pay(me.player, price)) return {0, lack.message};
     me.activities.ends[id] = now() + OpenTime;
     if (id == FiveElements) formCircle(me);

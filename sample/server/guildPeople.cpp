@@ -26,7 +26,7 @@ static std::list<Guild>& guilds() { return worldPart<Guilds>().all; }
 static Guild& namedGuild(const Request& request) {
     for (Guild& guild : guilds())
         if (guild.id == request.number("SID")) return guild;
-    throw Refusal{"这个帮派已经解散了"};
+    throw Refusal{"这个战盟已经解散了"};
 }
 
 static bool onlyAsks(const Request& request) { return request.number("DoType") == 0; }
@@ -109,27 +109,27 @@ static FoundingResult found(const Request& request) {
     Player& player = playerOf(request);
     const std::string name = request.text("Name");
     answerApplication(player);
-    if (findGuild(player)) return {0, "你已经有帮派了"};
+    if (findGuild(player)) return {0, "你已经有战盟了"};
     if (player.part<Application>().guildId) return {0, "你的入盟申请还没有答复，请稍后再创建战盟"};
-    if (name.empty()) return {0, "帮派总得有个名字"};
-    if (std::ranges::count(guilds(), name, &Guild::name)) return {0, "已经有叫“" + name + "”的帮派了"};
+    if (name.empty()) return {0, "战盟总得有个名字"};
+    if (std::ranges::count(guilds(), name, &Guild::name)) return {0, "已经有叫“" + name + "”的战盟了"};
     const Bundle price = {.goods = {{FoundingToken}}};
     if (auto lack = onlyAsks(request) ? lackOf(player, price) : pay(player, price)) {
         const Offer offer = offerOf(FoundingToken);
         return {0, lack.message, offer.goodsId, offer.price, uint8_t(offer.currency), offer.id};
     }
-    if (onlyAsks(request)) return {1, "花费" + price.text() + "，创建帮派“" + name + "”吗？"};
+    if (onlyAsks(request)) return {1, "花费" + price.text() + "，创建战盟“" + name + "”吗？"};
 
     guilds().push_back({.id = newId(), .name = name, .emblem = request.number("Hair")});
     guilds().back().admit(player, Post::Leader);
     guilds().back().note(GuildLog::System, player.main.roleName + "创建了" + name);
-    return {1, "“" + name + "”今日开山立派！"};
+    return {1, "“" + name + "”今日竖起了大旗！"};
 }
 
 static FoundingResult dissolve(const Request& request) {
     Guild& guild = namedGuild(request);
     const std::string name = guild.name;
-    if (guild.postOf(playerOf(request)) != Post::Leader) return {0, "只有帮主才能解散帮派"};
+    if (guild.postOf(playerOf(request)) != Post::Leader) return {0, "只有盟主才能解散战盟"};
     if (onlyAsks(request)) return {1, "解散之后无法恢复，确定解散“" + name + "”吗？"};
     while (!guild.members.empty()) guild.release(*findPlayer(guild.members.back().userId));
     guilds().remove_if([id = guild.id](const Guild& each) { return each.id == id; });
@@ -161,22 +161,22 @@ static int& postIn(Guild& guild, const Player& member) {
 }
 
 static Lack lackOfSeat(const Guild& guild) {
-    return {std::ssize(guild.members) < guild.memberLimit() ? "" : "帮派已经满员了"};
+    return {std::ssize(guild.members) < guild.memberLimit() ? "" : "战盟已经满员了"};
 }
 
 static Lack accept(Guild& guild, Player& player) {
-    if (findGuild(player)) return {"“" + player.main.roleName + "”已经有帮派了"}; // founded meanwhile
+    if (findGuild(player)) return {"“" + player.main.roleName + "”已经有战盟了"}; // founded meanwhile
     if (auto lack = lackOfSeat(guild)) return lack;
     guild.admit(player);
-    guild.note(GuildLog::System, player.main.roleName + "加入了帮派");
+    guild.note(GuildLog::System, player.main.roleName + "加入了战盟");
     deliver(player, {.theme = "欢迎加入" + guild.name,
-                     .content = "你的入帮申请已经通过。从今天起，你就是“" + guild.name + "”的一员了！"});
+                     .content = "你的入盟申请已经通过。从今天起，你就是“" + guild.name + "”的一员了！"});
     return {};
 }
 
 static StatusMessage applyToJoin(const Deed& deed) {
     Application& application = deed.doer.part<Application>();
-    if (findGuild(deed.doer)) return {0, "你已经有帮派了"};
+    if (findGuild(deed.doer)) return {0, "你已经有战盟了"};
     if (application.guildId) return {0, "你已经提交过申请，请等候答复"};
     if (auto lack = lackOfSeat(deed.guild)) return {0, lack.message};
     application = {deed.guild.id, now() + AnswerTime};
@@ -197,10 +197,10 @@ static StatusMessage answerApplicant(const Deed& deed, bool accepts) {
     if (!deed.isDoerAtLeast(Post::Elder)) return {0, "长老以上才能审核申请"};
     if (!std::ranges::count(deed.guild.applicants, deed.target.main.userId))
         return {0, "这份申请已经处理过了"};
-    if (deed.onlyAsks) return {1, (accepts ? "同意“" : "拒绝“") + deed.name() + "”加入帮派吗？"};
+    if (deed.onlyAsks) return {1, (accepts ? "同意“" : "拒绝“") + deed.name() + "”加入战盟吗？"};
     if (accepts) {
         const Lack lack = accept(deed.guild, deed.target);
-        return {!lack, lack ? lack.message : "“" + deed.name() + "”加入了帮派"};
+        return {!lack, lack ? lack.message : "“" + deed.name() + "”加入了战盟"};
     }
     std::erase(deed.guild.applicants, deed.target.main.userId);
     deed.guild.note(GuildLog::System, deed.doer.main.roleName + "婉拒了" + deed.name() + "的申请");
@@ -210,18 +210,18 @@ static StatusMessage answerApplicant(const Deed& deed, bool accepts) {
 static StatusMessage expel(const Deed& deed) {
     if (!deed.isDoerAtLeast(Post::Deputy) || !deed.isDoerAtLeast(deed.guild.postOf(deed.target) - 1))
         return {0, "你无权开除“" + deed.name() + "”"};
-    if (deed.onlyAsks) return {1, "确定把“" + deed.name() + "”逐出帮派吗？"};
+    if (deed.onlyAsks) return {1, "确定把“" + deed.name() + "”逐出战盟吗？"};
     deed.guild.release(deed.target);
-    deed.guild.note(GuildLog::System, deed.name() + "被" + deed.doer.main.roleName + "逐出了帮派");
+    deed.guild.note(GuildLog::System, deed.name() + "被" + deed.doer.main.roleName + "逐出了战盟");
     return {1, "已开除“" + deed.name() + "”"};
 }
 
 static StatusMessage quit(const Deed& deed) {
-    if (!deed.isDoerAtLeast(Post::Common)) return {0, "你不在这个帮派里"};
-    if (deed.isDoerAtLeast(Post::Leader)) return {0, "帮主要先禅让，才能退出"};
+    if (!deed.isDoerAtLeast(Post::Common)) return {0, "你不在这个战盟里"};
+    if (deed.isDoerAtLeast(Post::Leader)) return {0, "盟主要先禅让，才能退出"};
     if (deed.onlyAsks) return {1, "确定退出“" + deed.guild.name + "”吗？"};
     deed.guild.release(deed.doer);
-    deed.guild.note(GuildLog::System, deed.doer.main.roleName + "退出了帮派");
+    deed.guild.note(GuildLog::System, deed.doer.main.roleName + "退出了战盟");
     return {1, "你退出了“" + deed.guild.name + "”"};
 }
 
@@ -229,16 +229,16 @@ static StatusMessage quit(const Deed& deed) {
 
 /** The two change posts. */
 static StatusMessage handOver(const Deed& deed) {
-    if (!deed.isDoerAtLeast(Post::Leader)) return {0, "只有帮主才能禅让"};
-    if (deed.guild.postOf(deed.target) <= Post::Leader) return {0, "只能禅让给其他帮众"};
-    if (deed.onlyAsks) return {1, "确定把帮主之位让给“" + deed.name() + "”吗？"};
+    if (!deed.isDoerAtLeast(Post::Leader)) return {0, "只有盟主才能禅让"};
+    if (deed.guild.postOf(deed.target) <= Post::Leader) return {0, "只能禅让给其他成员"};
+    if (deed.onlyAsks) return {1, "确定把盟主之位让给“" + deed.name() + "”吗？"};
     std::swap(postIn(deed.guild, deed.doer), postIn(deed.guild, deed.target));
-    deed.guild.note(GuildLog::Posts, deed.doer.main.roleName + "把帮主之位让给了" + deed.name());
-    return {1, "“" + deed.name() + "”成为了新的帮主"};
+    deed.guild.note(GuildLog::Posts, deed.doer.main.roleName + "把盟主之位让给了" + deed.name());
+    return {1, "“" + deed.name() + "”成为了新的盟主"};
 }
 
 static StatusMessage changeNotice(const Deed& deed, const std::string& notice) {
-    if (!deed.isDoerAtLeast(Post::Deputy)) return {0, "只有帮主和副帮主才能修改公告"};
+    if (!deed.isDoerAtLeast(Post::Deputy)) return {0, "只有盟主和副盟主才能修改公告"};
     if (deed.onlyAsks) return {1, "确定发布这份公告吗？"};
     deed.guild.notice = notice;
     deed.guild.note(GuildLog::System, deed.doer.main.roleName + "修改了公告");
@@ -264,7 +264,7 @@ static StatusMessage doDeed(const Request& request) {
     case GuildDeed::Quit:
         return quit(deed);
     default:
-        return {0, "帮规里没有这一条"};
+        return {0, "盟约里没有这一条"};
     }
 }
 

@@ -77,7 +77,7 @@ StatusMessage buyStaple(const Request& request) {
     const auto* row = findBy(staples, &CGangShopDetail::goodsId, request.number("ItemTypeID"));
     if (!row) return {0, "店里没有这件货物"};
     if (playerOf(request).part<Purse>().contributionEarned < row->limit)
-        return {0, "历史帮贡达到" + std::to_string(row->limit) + "才能购买"};
+        return {0, "历史贡献达到" + std::to_string(row->limit) + "才能购买"};
     return sell(request, row->goodsId, row->price);
 }
 

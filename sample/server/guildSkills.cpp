@@ -57,7 +57,7 @@ struct GuildSkills {
             skill.experience -= ExperienceOfALevel * skill.level++;
         skill.experienceNeeded = skill.level < HighestLevel ? ExperienceOfALevel * skill.level : 0;
         const auto& row = skillRows[skill.skillId - 1];
-        skill.description = std::string(row.lore) + "全体帮众的" + row.raises + "提升<vuk><1>" +
+        skill.description = std::string(row.lore) + "全体成员的" + row.raises + "提升<vuk><1>" +
                             std::to_string(percentOf(skill)) + "%<1/><2>1,254,1<2/><vuk/>。";
     }
 };

@@ -39,7 +39,7 @@ Guild* findGuild(const Player& player) {
 
 Guild& guildOf(const Player& player) {
     Guild* guild = findGuild(player);
-    if (!guild) throw Refusal{"你还没有加入帮派"};
+    if (!guild) throw Refusal{"你还没有加入战盟"};
     return *guild;
 }
 
@@ -53,7 +53,7 @@ static void enrol(Guild& guild, const std::vector<Guild::Member>& members) {
         give(player, {.contribution = 10 * player.main.level * (Post::Common + 1 - post)});
         const bool isLeader = post == Post::Leader;
         guild.note(GuildLog::System,
-                   player.main.roleName + (isLeader ? "创建了" + guild.name : "加入了帮派"));
+                   player.main.roleName + (isLeader ? "创建了" + guild.name : "加入了战盟"));
     }
 }
 
@@ -79,10 +79,10 @@ static Guild firstGuild() {
                   {913},
                   {916},
                   {roles[2].main.userId}});
-    guild.note(GuildLog::Posts, "了尘升任副帮主");
+    guild.note(GuildLog::Posts, "了尘升任副盟主");
     guild.note(GuildLog::Donations, "沈砚捐献了5000金币");
     guild.note(GuildLog::Shop, "苏小小购得培元丹×2");
-    guild.note(GuildLog::System, "众人齐心协力，听雨楼升到了5级，从此可以容纳35名帮众");
+    guild.note(GuildLog::System, "众人齐心协力，听雨楼升到了5级，从此可以容纳35名成员");
     return guild;
 }
 

@@ -37,7 +37,7 @@ const std::vector<CSmallSceneDetail> scenes = {
     scene(4003, "集雅街", 6, 2001004, 14006, 1),
     scene(4004, "叠彩楼", 7, 0, 14005, 12),
     // Not on the map: a sign leads there
-    scene(4, "帮派驻地", 4, 2007800, 0, 1),
+    scene(4, "战盟驻地", 4, 2007800, 0, 1),
 };
 
 // Place, x, y, scene. The first lies outside the picture.
@@ -248,7 +248,7 @@ const std::vector<CWBossCfgDetail> worldBosses = {
 };
 
 const std::vector<CWBossCfgDetail> guildBosses = {
-    {1, "石青魇", 0, 15003, 0, 270, 226, "沉在深海里的一抹石青，只有齐心的帮派才能将它捞起。"},
+    {1, "石青魇", 0, 15003, 0, 270, 226, "沉在深海里的一抹石青，只有齐心的战盟才能将它捞起。"},
     {2, "玄墨君", 0, 15004, 0, 530, 180, "没有人见过他的脸，因为见过的人都成了墨迹。"},
 };
 

@@ -19,7 +19,7 @@ constexpr struct Account {
     {&Bundle::merit, "官府积分", nullptr, &Purse::merit},
     {&Bundle::prestige, "声望", nullptr, &Purse::prestige},
     {&Bundle::honour, "荣誉", nullptr, &Purse::honour},
-    {&Bundle::contribution, "帮贡", nullptr, &Purse::contribution},
+    {&Bundle::contribution, "贡献", nullptr, &Purse::contribution},
     {&Bundle::stamina, "体力", &CMainSceneInfo::strength, nullptr},
 };
 

@@ -4,6 +4,7 @@
 #include "GameUIs/areas/startBattle.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/ViewControl.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/SocialRequests.h"
 
@@ -14,7 +15,7 @@ constexpr Rect ContentFrame{30, 60, 365, 94};
 constexpr Point AttachmentsCaption{12, 18}, FirstSlot{72.5f, 27}, SlotStep{40, 0}, CountCorner{16, -18};
 constexpr Size SlotSize{38, 38}, GoodsSize{34, 34};
 constexpr Point AnswerPlace{252.5f, 20}, TakePlace{317.5f, 20}, BackPlace{382.5f, 20}, FriendPlace{260, 235};
-constexpr int DividerPicture = 60163, SlotPicture = 60198;
+constexpr int DividerPicture = 60163;
 
 constexpr int WritingPageId = 36;
 constexpr int BattleLink = 1; // a cell's tag
@@ -68,7 +69,7 @@ void ReadingView::showContent() {
 }
 
 static void putAttachment(Node* parent, const MailAttachment& goods, Point place) {
-    put(parent, getCCSpriteByID(SlotPicture, SlotSize), place);
+    put(parent, getCCSpriteByID(PictureId::Slot, SlotSize), place);
     if (goods.name.empty()) return;
     put(parent, fitInto(getCCSpriteByID(goods.picture), GoodsSize), place, 1);
     if (goods.count == 0) return;

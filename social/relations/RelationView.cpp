@@ -3,6 +3,7 @@
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/WayBack.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/SocialRequests.h"
 
@@ -25,7 +26,6 @@ constexpr Point PortraitPlace{47.5f, 22}, NamePlace{77.5f, 22}, LevelPlace{213, 
 constexpr float NameWidth = LevelPlace.x - NamePlace.x - 5;
 constexpr Point ButtonPlaces[] = {{297.5f, 18}, {367.5f, 18}};
 
-constexpr int SlotPicture = 60198;
 constexpr Size SlotSize{33, 33}, PortraitSize{30, 30};
 
 constexpr int LongestName = 16; // in bytes
@@ -66,7 +66,7 @@ void RelationView::showPeople(const CFriendListData& people) {
 
 void RelationView::fillRow(const CFriendDetailData& person, TableCellLayer* row) {
     if (hasPicture(person.portrait)) {
-        put(row, getCCSpriteByID(SlotPicture, SlotSize), PortraitPlace);
+        put(row, getCCSpriteByID(PictureId::Slot, SlotSize), PortraitPlace);
         const Point place = row->box().origin() + PortraitPlace;
         // It takes taps, and so it has to lie on the page itself.
         auto* portrait = put(this, getCCSpriteByID(person.portrait, PortraitSize), place, PortraitZ);

@@ -123,7 +123,7 @@ TEST_F(GuildDoingsTest, SkillsLeafWithoutARequestAndTheChoiceOutlastsADonation) 
 TEST_F(GuildDoingsTest, ItemsAreDonatedByTheNumberAndARefusalChangesNothing) {
     sample::give(me, {.goods = {{sample::GuildTimber, 3}}});
     tap("技能");
-    for (const char* outcome : {"获得30帮贡", "金丝楠木不足"}) {
+    for (const char* outcome : {"获得30贡献", "金丝楠木不足"}) {
         tap("捐物品");
         play("tap \"1\"\nkey delete\ntype 2\nkey enter");
         hasSent(2817);
@@ -178,7 +178,7 @@ TEST_F(GuildDoingsTest, AnActivityShowsWhetherAndHowLongItIsOpen) {
         answer(2825, CEndlessData{activity});
         answer(2833, activity);
         for (const auto& [name, text, button] : {std::tuple{"无尽试炼", shown, "挑战"},
-                                                 {"帮派首领", ofBoss, "参加"},
+                                                 {"战盟首领", ofBoss, "参加"},
                                                  {"五行阵", shown, "入阵"}}) {
             play(strFormat("tap \"%s\"\nexpect \"%s\"\nsettle\n%s \"%s\"", name, text,
                            state == 1 ? "expect" : "refuse", button));
@@ -246,7 +246,7 @@ TEST_F(GuildDoingsTest, WhatHasNoTimeLeftIsAskedAboutNowAndThenAndQuietly) {
     answerSlowly(2819, CGangRandomShopData{});
     for (const auto& [page, name, action] : {std::tuple{"活动", "五行阵", 2822},
                                              {"活动", "无尽试炼", 2825},
-                                             {"活动", "帮派首领", 2833},
+                                             {"活动", "战盟首领", 2833},
                                              {"商店", "奇珍阁", 2819}}) {
         SCOPED_TRACE(name);
         tap(page);
@@ -267,7 +267,7 @@ TEST_F(GuildDoingsTest, AtTheEndOfACountdownThePageAsksUntilThereIsAnAnswerOrARe
     answer(2833, ActivityState{47103, "某", 1, 3});
     answer(2819, CGangRandomShopData{.secondsToRoll = 3});
     for (const auto& [page, name, action] :
-         {std::tuple{"活动", "帮派首领", 2833}, {"商店", "奇珍阁", 2819}}) {
+         {std::tuple{"活动", "战盟首领", 2833}, {"商店", "奇珍阁", 2819}}) {
         SCOPED_TRACE(name);
         tap(page);
         tap(name);
@@ -288,7 +288,7 @@ TEST_F(GuildDoingsTest, FromTheWorldsBossesAWayLeadsToTheGuilds) {
     answer(2833, ActivityState{47103, "某", 1, -1});
     openGuildWindow();
     tap("活动");
-    tap("帮派首领");
+    tap("战盟首领");
     tap("参加");
     play("sent ActionId=2829");
     EXPECT_EQ(CPublicData::instance()->getCurId(), SceneId::GuildBoss);
@@ -316,7 +316,7 @@ TEST_F(GuildDoingsTest, TheNormalShopSellsByGoodsIdAndLeavesAGapForUnknownGoods)
     play("expect \"77\"\nrefuse \"刷新\"");
     tap("购买", "2");
     tap("确定");
-    play("expect \"历史帮贡达到3000\"\nwait 3.5");
+    play("expect \"历史贡献达到3000\"\nwait 3.5");
     tap("购买", "1");
     tap("确定");
     play("sent ActionId=2805 DoType=0 ItemTypeID=40031 BuyNum=1\nsent ActionId=2814");

@@ -49,8 +49,8 @@ class GuildListTest : public GuildTest {
 protected:
     GuildListTest() : GuildTest("one") { open(); }
     void submitName(const std::string& name) {
-        play("wait 0.5\ntap \"创建帮派\"");
-        if (!name.empty()) play("tap \"请输入帮派的名字\"\ntype " + name);
+        play("wait 0.5\ntap \"创建战盟\"");
+        if (!name.empty()) play("tap \"请输入战盟的名字\"\ntype " + name);
         play("tap \"确定\"\nsettle");
     }
 };
@@ -125,7 +125,7 @@ TEST_F(GuildListTest, LeafsLooksAtAGuildAndApplies) {
             sent ActionId=2804 SID=2 PageSize=5 PageIndex=0
             refuse "升职"
             refuse "退出"
-            refuse "创建帮派"
+            refuse "创建战盟"
             tap picture 60160
             expect "听雨楼"
             settle
@@ -135,14 +135,14 @@ TEST_F(GuildListTest, LeafsLooksAtAGuildAndApplies) {
             tap "申请" 2
             expect "已提交申请"
             settle
-            expect "创建帮派")");
+            expect "创建战盟")");
     play("sent ActionId=2803 Type=1 DoType=0 SID=7 Param1=0 Param2= UserID=" + myId);
     EXPECT_EQ(windowOnShow(), 28);
 
     const int letters = me.main.unreadMail;
     sample::moveClock(sample::Minute);
     UIViewControll::updataAllData();
-    play("settle\nwait 1\nrefuse \"创建帮派\"");
+    play("settle\nwait 1\nrefuse \"创建战盟\"");
     EXPECT_EQ(sample::guildOf(me).id, 7);
     EXPECT_EQ(me.main.unreadMail, letters + 1);
 }
@@ -174,7 +174,7 @@ TEST_F(GuildListTest, NeverConfirmsAnEmptyName) {
 
 TEST_F(GuildListTest, OffersTheMissingTokenAndThenARecharge) {
     me.main.premium = 0;
-    submitName("青竹帮");
+    submitName("青竹盟");
     play(R"(expect "单价"
             tap "确定"
             expect "充值"
@@ -218,7 +218,7 @@ TEST_F(GuildMembersTest, TheLeaderHandsOverToAnotherAndQuits) {
     play("tap \"了尘\"\nwait 3.5\ntap \"退出\"");
     agree();
     play("sent ActionId=2803 Type=7 DoType=1 SID=1 Param2= UserID=" + myId);
-    play("expect \"你退出了“听雨楼”\"\nexpect \"创建帮派\"\nrefuse \"帮派信息\"");
+    play("expect \"你退出了“听雨楼”\"\nexpect \"创建战盟\"\nrefuse \"战盟信息\"");
     EXPECT_EQ(me.main.gangId, 0);
 }
 
@@ -258,11 +258,11 @@ TEST_F(GuildMembersTest, ComesBackFromAMember) {
             make<ModelUI>(2, 7)->dimiss(); // the last window that the client state knows
             make<GangUIModel>()->showGangDetail(1);
         }
-        play("settle\ntap \"沈砚\"\ntap \"查看\"\nsettle\nrefuse \"帮派信息\"");
+        play("settle\ntap \"沈砚\"\ntap \"查看\"\nsettle\nrefuse \"战盟信息\"");
         EXPECT_EQ(USERID, 901);
         EXPECT_EQ(windowOnShow(), 12);
         closeWindow();
-        play("expect \"帮派信息\"\nsettle");
+        play("expect \"战盟信息\"\nsettle");
         EXPECT_EQ(windowOnShow(), 29);
     }
 }
@@ -272,11 +272,11 @@ TEST_F(GuildMembersTest, AnswersApplicants) {
     agree();
     play("sent ActionId=2803 Type=3 DoType=1 SID=1 UserID=909\nwait 3.5\nrefuse \"拾光客\"");
     for (int left = 2; left > 0; --left) {
-        play("refuse \"暂时没有人申请入帮\"\ntap \"接受\"");
+        play("refuse \"暂时没有人申请入盟\"\ntap \"接受\"");
         agree();
         play("wait 3.5");
     }
-    play("expect \"暂时没有人申请入帮\"");
+    play("expect \"暂时没有人申请入盟\"");
     for (const auto& [userId, gangId] : {std::pair{907, 1}, {909, 0}, {918, 1}})
         EXPECT_EQ(sample::findPlayer(userId)->main.gangId, gangId);
 }
@@ -300,12 +300,12 @@ TEST_F(GuildMembersTest, TheHallShowsTheOwnGuildOrElseAll) {
     closeWindow();
     MainSceneController::instance()->replaceMainScene(SceneId::Guild, false);
     play(R"(settle
-            tap "帮派大厅"
+            tap "战盟大厅"
             expect "解散"
             settle)");
     closeWindow();
     EXPECT_EQ(windowOnShow(), 0);
 
     CMainSceneInfo::instance()->gangId = me.main.gangId = 0;
-    play("tap picture 59\nexpect \"创建帮派\"");
+    play("tap picture 59\nexpect \"创建战盟\"");
 }

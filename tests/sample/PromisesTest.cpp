@@ -97,7 +97,7 @@ TEST_F(Promises, NoGuildIsFoundedWhileAnApplicationWaits) {
     ask<StatusMessage>(2803, {{"Type", GuildDeed::Apply}, {"SID", 7}});
     EXPECT_EQ(found().goodsId, 0);
     moveClock(Minute);
-    EXPECT_EQ(found().message, "你已经有帮派了");
+    EXPECT_EQ(found().message, "你已经有战盟了");
 }
 
 TEST_F(Promises, ATournamentIsFollowedByOneThatCanBeEntered) {

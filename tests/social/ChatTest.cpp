@@ -292,7 +292,7 @@ TEST_F(ChatTest, WithNothingTickedThePollKeepsItsChannels) {
     log.say(901, World, "早");
     log.say(902, 3, "别人的悄悄话", 903);
     log.say(904, 3, "集合");
-    log.say(917, 3, "另一个帮派的话");
+    log.say(917, 3, "另一个战盟的话");
     openChatWindow();
     EXPECT_EQ(stored(), 1u);
     play("tap \"频道\"\ntap 145 170\ntap \"确定\"\nsent GIndex=0\nsent GIndex=4\nwait 10\nsettle\nsent "

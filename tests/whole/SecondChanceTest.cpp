@@ -1,11 +1,14 @@
 #include "GameUIs/windows/ModelUIView.h"
 #include "GameUIs/windows/ViewControl.h"
+#include "core/data/LogInfoData.h"
 #include "core/net/NetworkOperation.h"
+#include "tests/core/bytes.h"
 #include "tests/whole/QuickGame.h"
 
 constexpr int StripTag = 1000; // of a window's tabs
 
-/** A lost answer leaves a page empty. Who chooses its tab again gets what was lost. */
+/** A lost answer leaves a page empty, and so does another one that comes in its place. Who chooses the page's tab
+ *  again gets what was missing. */
 class SecondChance : public QuickGame {
 protected:
     SecondChance() {
@@ -24,7 +27,7 @@ protected:
         return nullptr;
     }
 
-    /** What the step sends at once. Its answers are lost. */
+    /** What the step sends at once. Its answers don't come. */
     std::vector<std::string> askedBy(const std::function<void()>& step) {
         settle();
         asked.clear();
@@ -47,17 +50,14 @@ protected:
         for (const std::string& url : first) EXPECT_EQ(std::ranges::count(again, url), 1) << url;
     }
 
-    int pages = 0;
+    void showEachPageTwice();
 
 private:
+    int pages = 0;
     std::vector<std::string> asked; // URLs
 };
 
-TEST_F(SecondChance, EachPageAsksAgainForWhatWasLost) {
-    veteran();
-    start("one");
-    ASSERT_NO_FATAL_FAILURE(enterCity());
-    fateOfAnswer = [] { return Fate{.end = Fate::Fails}; };
+void SecondChance::showEachPageTwice() {
     for (const Destination& destination : destinations()) {
         if (destination.name.starts_with("area") || isOutsideTheGame(destination)) continue;
         SCOPED_TRACE(destination.name);
@@ -69,4 +69,21 @@ TEST_F(SecondChance, EachPageAsksAgainForWhatWasLost) {
             showTwice([&] { tabs->setMenuItemSelected(tab, true); });
     }
     EXPECT_GT(pages, 100);
+}
+
+TEST_F(SecondChance, EachPageAsksAgainForWhatWasLost) {
+    veteran();
+    start("one");
+    ASSERT_NO_FATAL_FAILURE(enterCity());
+    fateOfAnswer = [] { return Fate{.end = Fate::Fails}; };
+    showEachPageTwice();
+}
+
+TEST_F(SecondChance, EachPageAsksAgainWhenAnotherAnswerCame) {
+    veteran();
+    start("one");
+    ASSERT_NO_FATAL_FAILURE(enterCity());
+    const std::string emptyLog = replyOf(9200, LogInfoData());
+    tamper = [emptyLog](int, std::string& answer, const sample::Outline&) { answer = emptyLog; };
+    showEachPageTwice();
 }

@@ -53,7 +53,7 @@ const std::pair<int, Taps> AreaWays[] = {
     {1001, {text("点睛台")}},
     {SceneId::WorldBoss, {picture(60467)}},
     {SceneId::WorldMap, {text("飞鸢驿"), Enter, text("前往") + " 1"}},
-    {SceneId::Guild, {text("霜叶城"), text("听雨巷"), text("帮派驻地")}},
+    {SceneId::Guild, {text("霜叶城"), text("听雨巷"), text("战盟驻地")}},
 };
 const Taps HomeWay = {text("霜叶城"), text("听雨巷"), text("林深见鹿") + " 2", text("我的家园")};
 

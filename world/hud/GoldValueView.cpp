@@ -2,10 +2,11 @@
 
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
+#include "SkeletonFramework/UIWrapper/CommonNumbers.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 
-constexpr int GoldPicture = 60236, PremiumPicture = 60237, VipPicture = 60206;
+constexpr int VipPicture = 60206;
 constexpr Color GoldColor{254, 254, 1}, PremiumColor{1, 254, 1};
 // From the screen's upper left.
 constexpr Point GoldPlace{65, 12}, PremiumPlace{129, 12}, VipPlace{215, 18};
@@ -28,8 +29,8 @@ static CCLabelExt* addAmount(Node* panel, int picture, Point place, Color color)
 }
 
 bool GoldValueView::init() {
-    gold = addAmount(this, GoldPicture, GoldPlace, GoldColor);
-    premium = addAmount(this, PremiumPicture, PremiumPlace, PremiumColor);
+    gold = addAmount(this, PictureId::Coin, GoldPlace, GoldColor);
+    premium = addAmount(this, PictureId::Crystal, PremiumPlace, PremiumColor);
 
     auto* vip = CCButton::buttonWithFiles(btnCallback, VipPicture, VipPicture);
     vip->setPosition(fromTop(VipPlace));
