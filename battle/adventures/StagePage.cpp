@@ -1,6 +1,7 @@
 #include "battle/adventures/StagePage.h"
 
 #include "GameUIs/areas/endLesson.h"
+#include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/guide/TaskTab.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
@@ -153,7 +154,8 @@ void StagePage::countAsLearnt() {
 
 void StagePage::endGameAction() {
     ModelView::endGameAction();
-    if (isLearnt) pointAtReward();
+    const BeginnersGuide* guide = BeginnersGuide::find();
+    if (isLearnt && guide && guide->mark()) pointAtReward(); // or the player has skipped the rest
 }
 
 void StagePage::turn(int step) {

@@ -69,7 +69,7 @@ void Sent::answer(const ByteArray& packet) const {
     wishes->failed.clear();
     const int action = actionOf(all.request);
     if (packet.tag != action) {
-        const Failure failure = packet.tag == -1 ? Failure::Lost : Failure::Refused;
+        const Failure failure = packet.tag == 0 ? Failure::Refused : Failure::Lost;
         for (const auto& [owner, call] : all.failed)
             if (listens(owner.get())) call(failure);
         return;

@@ -46,8 +46,8 @@ public:
         });
     }
     enum class Failure {
-        Refused, // a message has come in place of the answer, or another action's
-        Lost
+        Refused, // a message has come in place of the answer
+        Lost     // nothing has, or another action's
     };
     /** For when the answer doesn't come. Telling the player is the application's part. */
     Sent orElse(engine::Trackable* owner, std::function<void(Failure)> function) const;

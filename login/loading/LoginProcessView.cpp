@@ -32,6 +32,7 @@ constexpr Point TipPlace{240 - 45, 180};                     // the right edge o
 constexpr float TipWidth = 200, TipGap = 10, TitleDepth = 10;
 
 constexpr float Patience = 30; // seconds for one answer
+constexpr float Pause = 1;     // until the role is asked for again
 
 Scene* LoginProcessView::scene() {
     Scene* scene = Scene::create();
@@ -176,6 +177,7 @@ void LoginProcessView::awaitAnswer() {
 
 void LoginProcessView::stopWaiting() {
     unschedule(&LoginProcessView::giveUp);
+    unschedule(&LoginProcessView::askForRole);
     if (reLoginAlert) reLoginAlert->close();
     reLoginAlert = nullptr;
 }
@@ -210,12 +212,17 @@ void LoginProcessView::tablesLoaded() {
     showStatus(CCLocalizedString("D_L_ZRZCJXXI"));
     stepDone();
     awaitAnswer();
-    GameAction::Action1005().keepWaiting();
+    askForRole();
 }
+
+void LoginProcessView::askForRole(float) { GameAction::Action1005().keepWaiting(); }
 
 void LoginProcessView::cmdHandle(ByteArray* packet) {
     if (packet->tag == 1003) return enterByOldLogin(*packet);
     if (packet->tag == 1006) CRoleInfoData::fillFrom(*packet);
+    // The server had something else to say first.
+    if (packet->tag != 1005 && actionOf(packet->request) == 1005 && !reLoginAlert)
+        scheduleOnce(&LoginProcessView::askForRole, Pause);
     if (packet->tag != 1005 || entering) return;
     readMainScene(*packet);
     saveToLocalBinData();

@@ -35,6 +35,7 @@ private:
     void stopWaiting();
     void giveUp(float = 0);
     void offerReLogin(const std::string& reason);
+    void askForRole(float = 0);
     void saveToLocalBinData();
     void enterToMainScene();
 

@@ -6,7 +6,7 @@
 
 /** The last step of every login: from here on the player is in the game. */
 inline void enterMainScene() {
-    waitLayer.close(); // answer 1005 leaves it open
+    waitLayer.close(); // what the login may still wait for doesn't matter any more
     CPublicData::instance()->setLoginGame(1);
     MainSceneController::instance()->replaceMainScene(CMainSceneInfo::instance()->mainSceneId, false);
 }

@@ -4,6 +4,7 @@
 #include "battle/teams/TeamGenral.h"
 #include "battle/teams/startTeamBattle.h"
 #include "core/data/HistoryData.h"
+#include "core/data/LogInfoData.h"
 #include "core/net/WaitLayer.h"
 #include "sample/server/teams.h"
 #include "sample/world/clock.h"
@@ -244,11 +245,15 @@ TEST_F(TeamTest, TheRoomPollsAfterALostAnswerButNotUnderAFinger) {
     play("wait 25\nsettle");
     EXPECT_FALSE(hasSent(8706));
     touches.cancelled(0, {123, 218});
-    server.mishap(8706, {.drop = true});
-    play("wait 20.5\nsettle\nsent ActionId=8706");
-    server.mishap(8706, {});
-    me.part<sample::Progress>().teamTries() = 77;
-    play("wait 20\nexpect \"77\"");
+    const std::string otherAnswer = replyOf(9200, LogInfoData{});
+    for (const auto& [mishap, tries] :
+         {std::pair{sample::Mishap{.drop = true}, 77}, {{.body = otherAnswer}, 66}}) {
+        server.mishap(8706, mishap);
+        play("wait 20.5\nsettle\nsent ActionId=8706");
+        server.mishap(8706, {});
+        me.part<sample::Progress>().teamTries() = tries;
+        play("wait 20\nexpect \"" + std::to_string(tries) + "\"");
+    }
     server.mishap(8706, {.delay = 1});
     play("wait 20");
     while (!hasSent(8706)) play("wait 0.1");

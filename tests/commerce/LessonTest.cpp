@@ -140,6 +140,13 @@ TEST_F(LessonTest, WhatIsDoneAlreadyCountsAsLearnt) {
     }
 }
 
+TEST_F(LessonTest, NothingIsMarkedBehindAPageWhoseLessonWasSkipped) {
+    player.part<sample::Progress>().passed.insert(610101);
+    begin(41, "完成了，点击");
+    play("tap \"跳过\"\nsettle\ntap picture 60160\nwait 1");
+    EXPECT_FALSE(mark());
+}
+
 TEST_F(LessonTest, WhatCannotBeDoneSaysSoAndEnds) {
     emptyBag();
     begin(42, "没有魔法石");

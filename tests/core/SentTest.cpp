@@ -85,7 +85,7 @@ TEST_F(SentTest, AMessageOrALostAnswerIsAFailure) {
     for (const auto& [mishap, heard] : {std::pair{sample::Mishap{.cut = 0}, "lost "},
                                         {{.drop = true}, "lost "},
                                         {{.body = message}, "refused "},
-                                        {{.body = otherAnswer}, "refused "}}) {
+                                        {{.body = otherAnswer}, "lost "}}) {
         server.mishap(4001, mishap);
         EXPECT_EQ(ask(), heard);
         play("wait 0.5"); // an alert opens

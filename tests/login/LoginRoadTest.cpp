@@ -3,6 +3,7 @@
 #include "core/GameApplication.h"
 #include "core/data/CPublicData.h"
 #include "core/data/HistoryData.h"
+#include "core/data/LogInfoData.h"
 #include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
 #include "core/requests/GameAction.h"
@@ -135,6 +136,14 @@ TEST_F(LoginRoadTest, LoadingThatFailsLeadsBackToTheLogin) {
         play("tap \"重 登\"\nsettle\nexpect \"服务器列表\"");
     }
     play("tap \"进入\"\nexpect \"百炼坊\"");
+}
+
+TEST_F(LoginRoadTest, TheRoleIsAskedForAgainAfterWhatCameInItsPlace) {
+    server.mishap(1005, {.body = replyOf(9200, LogInfoData{})});
+    login("one");
+    while (!hasSent(1005)) play("wait 0.02");
+    server.mishap(1005, {});
+    play("expect \"百炼坊\"");
 }
 
 TEST_F(LoginRoadTest, ALateTableTakesTheAlertAway) {
