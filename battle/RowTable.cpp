@@ -8,10 +8,9 @@ bool RowTable::init(Size view, float height) {
 }
 
 void RowTable::show(size_t rows, Fill function) {
-    const bool wasEmpty = std::exchange(rowCount, rows) == 0;
+    rowCount = rows;
     fill = std::move(function);
     reloadData();
-    if (wasEmpty) scrollToLasttIndex();
 }
 
 CMTableViewCell* RowTable::tableCellAtIndex(CMTableView*, unsigned index) {

@@ -100,10 +100,11 @@ void TouchDispatcher::dispatch(Phase phase, int id, Point position) {
     if (phase == Phase::began) {
         if (Director::instance().isChangingScene()) return;
         if (find(id)) dispatch(Phase::cancelled, id, position); // its end got lost
-        Keyboard::instance().pressedAt(position);
         const Touch touch{id, position, position, position};
         fingers.push_back({touch, {}, handlersOf(Node::TouchMode::set), false});
-        return offer(touch);
+        offer(touch);
+        // Not before: the end of typing may turn a page, and the press is meant for what the player has seen.
+        return Keyboard::instance().pressedAt(position);
     }
 
     Finger* held = find(id);

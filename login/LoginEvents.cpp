@@ -130,10 +130,11 @@ void LoginEvents::chooseRole() {
 }
 
 void LoginEvents::btnSelected(CSelectMenu*, int index) {
-    const CLoginData& data = *CLoginData::instance();
+    CLoginData& data = *CLoginData::instance();
     if (index < 0 || index >= std::ssize(data.roles)) return;
-    await(GameAction::Action20005(session().account, session().password, data.roles[index].roleId,
-                                  data.loginToken, loginType, 0),
+    data.chosenRoleId = data.roles[index].roleId;
+    await(GameAction::Action20005(session().account, session().password, data.chosenRoleId, data.loginToken,
+                                  loginType, 0),
           &LoginEvents::enterGame);
 }
 
@@ -165,6 +166,7 @@ void enterByOldLogin(ByteArray& packet) {
     const auto answer = readReply<OldRoleLogin>(packet);
     keep(answer);
     session().account = answer.account;
+    CLoginData::instance()->chosenRoleId = 0; // whichever it is
     NetService::Instance()->setServerURL(answer.gameUrl);
     if (answer.result != 1) return;
     Director::instance().replaceScene(LoginProcessView::scene());

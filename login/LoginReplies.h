@@ -17,6 +17,7 @@ struct CLoginData : DataStore<CLoginData> {
     std::string secondToken, refreshToken;
     std::vector<CLoginRoleDetail> roles;
     int16_t trailer = 0;
+    int32_t chosenRoleId = 0; // the player's choice, not sent
     auto wire() { return std::tie(result, loginToken, secondToken, refreshToken, roles, trailer); }
 };
 

@@ -66,7 +66,7 @@ void addWorld() {
         {Header, make<RoleHeaderView>, AreaZ::Header},
         {CommonWorld, make<CommonWorldView>, AreaZ::CommonWorld},
         {GoldValue, make<GoldValueView>, AreaZ::GoldValue},
-        {CutScreen, make<CutScreenView>, AreaZ::Header - 1},
+        {CutScreen, make<CutScreenView>, AreaZ::CutScreen},
         {RoleState, make<RoleStateView>, AreaZ::RoleState},
         {MainScene, make<MainSceneView>, AreaZ::MainScene},
         {TaskGuide, make<TaskGuidTab>, AreaZ::TaskGuide},

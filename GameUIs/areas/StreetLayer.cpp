@@ -48,11 +48,12 @@ void StreetLayer::loadGround() {
 void StreetLayer::turnTo(int wanted) {
     wanted = std::clamp(wanted, 0, pager->getMaxPage() - 1);
     pager->setCurPage(page + 1, false); // until the answer is there, which may get lost
-    if (wanted != page || isNarrowed) askForPage(wanted);
+    if (wanted != page || isNarrowed || isBlank) askForPage(wanted);
 }
 
 void StreetLayer::clearPlaces(int pageCount, int pageIndex) {
     removeAllSprite();
+    isBlank = false;
     pager->setMaxPage(pageCount);
     page = std::clamp(pageIndex, 0, pager->getMaxPage() - 1);
     pager->setCurPage(page + 1, false);

@@ -52,5 +52,6 @@ private:
     void loadGround();
 
     int page = 0;
+    bool isBlank = true; // before the first page has come
     bool isFallingBack = false;
 };

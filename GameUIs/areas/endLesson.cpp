@@ -34,7 +34,7 @@ void pointAtReward() {
 
 bool AreaHolder::init() {
     Layer::init();
-    setTouch(TouchMode::single, TouchPriority::Control);
+    setTouch(TouchMode::single, TouchPriority::Control, false);
     setTouchEnabled(true);
     return true;
 }

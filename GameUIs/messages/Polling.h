@@ -13,7 +13,8 @@
  *      polling.every(20); // quietly: where answers stay away, the player could else press nothing
  *      polling.ask();     // at once, and the player waits
  *
- *  A lost answer is asked for again the next time. */
+ *  A lost answer is asked for again the next time. A refusal ends the asking until `ask` is called again, or the
+ *  player would get the same notice each time. */
 class Polling {
 public:
     Polling(engine::Node* screen, std::function<Sent(bool quietly)> send)
@@ -29,4 +30,5 @@ private:
     engine::Node* screen;
     std::function<Sent(bool quietly)> send;
     float interval = 0;
+    int asked = 0; // questions so far
 };

@@ -36,9 +36,12 @@ void CMTableView::resize() {
     const Size view = contentSize();
     Size all = view;
     (isHorizontal() ? all.width : all.height) = edges.back();
+    const float growth = all.height - container()->contentSize().height;
     container()->setContentSize(all);
     if (lastDirection != direction() || all.height < view.height)
         setOffset(isHorizontal() ? Point{} : Point{0, leastOffset().y});
+    else if (order == kCMTableViewFillTopDown && growth != 0) // row 0 stays where it is
+        setOffset(offset() - Point{0, growth});
     lastDirection = direction();
 }
 

@@ -15,6 +15,7 @@ constexpr int Control = -128; // windows, and nearly everything a player can pre
 
 /** On the area that the player stands in, which itself lies below all others. */
 namespace AreaZ {
+constexpr int CutScreen = 9905; // a fourth sign would lie on the chat's button
 constexpr int Header = 9906;
 constexpr int RoleState = 9907;
 constexpr int MainScene = 9911;
@@ -22,7 +23,6 @@ constexpr int Loudspeaker = 9912;
 constexpr int TaskGuide = 9913;
 constexpr int Chat = 9915;
 constexpr int CommonWorld = 10008;
-constexpr int CutScreen = 10010;
 constexpr int GoldValue = 10910;
 constexpr int StatusTips = 19568;
 } // namespace AreaZ

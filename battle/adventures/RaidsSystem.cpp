@@ -129,6 +129,7 @@ void RaidsSystem::showMonsters() {
             ->setColorLabel(monster.name, TextColor::Gold, "Arial", HeadFont);
         menu->addMenuItems({button});
     }
+    menu->setContentOffset({MonstersFrame.width / 2, MonstersFrame.height}, false); // to its upper end
     menu->setCanClickRepeat(true);
     menu->setSelector(on(this, [this](CCScrollButton*) { showPriceDetail(1); }));
     addChild(menu, 2);

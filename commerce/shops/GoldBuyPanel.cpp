@@ -27,7 +27,7 @@ bool GoldBuyPanel::init() {
     tip->setColor(TextColor::Gold);
     nothing = put(this, CCLabelExt::create(CCLocalizedString("T_A_MYSJU")), NothingPlace);
     pager = CCPageIndicator::CCPageIndicatorWithConfigure(Pager, true, 1, 1, ArrowPicture);
-    pager->onTurn([this](int page) { askFor(pageIndex = page - 1); });
+    pager->onTurn([this](int page) { turnTo(page - 1); });
     addChild(pager.get());
     put(this, textButton("M_S_GOUMAI", on(this, &GoldBuyPanel::buy)), BuyPlace);
     return true;
@@ -37,6 +37,8 @@ void GoldBuyPanel::start(Money money) {
     offered = money;
     tip->setText(CCLocalizedString(offered == Money::Gold ? "M_G_JBJSTIPS" : "M_G_JGBJSTIPS"));
     removeRows();
+    shownPage = 0;
+    pager->setCurPage(1, false);
     askFor(0);
 }
 
@@ -48,11 +50,11 @@ void GoldBuyPanel::removeRows() {
 
 // --- What the server answers
 
-void GoldBuyPanel::askFor(int page) {
-    GameAction::Action1501(OffersPerPage, page, int(offered), filter)
+Sent GoldBuyPanel::askFor(int page) {
+    return GameAction::Action1501(OffersPerPage, page, int(offered), filter)
         .then(this, [this, page](const CGoldInfoData& market) {
             const int lastPage = std::max(1, market.pageCount) - 1;
-            page > lastPage ? askFor(pageIndex = lastPage) : showOffers(market);
+            page > lastPage ? void(askFor(pageIndex = lastPage)) : showOffers(market);
         });
 }
 
@@ -69,6 +71,7 @@ void GoldBuyPanel::showOffers(const CGoldInfoData& market) {
     }
     pager->setMaxPage(std::max(1, market.pageCount));
     pager->setCurPage(market.pageIndex + 1, false);
+    shownPage = pager->getCurPage() - 1;
     filters = market.filters;
     showFilters();
 }
@@ -110,9 +113,20 @@ void GoldBuyPanel::fillRow(const CGoldInfoDetail& offer, Node* row) const {
 
 // --- What the player does
 
+void GoldBuyPanel::turnTo(int page) {
+    const int before = std::exchange(pageIndex, page);
+    askFor(page).orElse(this, [this, before] {
+        pageIndex = before;
+        pager->setCurPage(shownPage + 1, false);
+    });
+}
+
 void GoldBuyPanel::btnSelected(CSelectMenu*, int index) {
-    filter = filters.at(index).premium;
-    reload();
+    const int before = std::exchange(filter, filters.at(index).premium);
+    askFor(pageIndex).orElse(this, [this, before] {
+        filter = before;
+        showFilters();
+    });
 }
 
 void GoldBuyPanel::chooseAt(Point place) {
@@ -126,5 +140,5 @@ void GoldBuyPanel::buy() {
     if (chosenGuid.empty()) return CCAlertLayer::showTips(CCLocalizedString("CHOOSE_OFFER"));
     exchange(
         this, [guid = chosenGuid](int phase) { return GameAction::Action1502(guid, phase); },
-        [this] { reload(); });
+        [this] { askFor(pageIndex); });
 }

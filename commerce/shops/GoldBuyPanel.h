@@ -2,6 +2,7 @@
 
 #include "SkeletonFramework/UIWrapper/CSelectMenu.h"
 #include "commerce/shops/CGoldTradeData.h"
+#include "core/net/Sent.h"
 
 class CCPageIndicator;
 class TableCellLayer;
@@ -12,12 +13,14 @@ class GoldBuyPanel : public Node, public CSelectMenuDelegate {
 public:
     bool init() override;
     void start(Money offered);
-    void reload() { askFor(pageIndex); }
+    /** At the page on show. */
+    void reload() { askFor(shownPage); }
     /** A point beside all rows chooses none. */
     void chooseAt(Point place);
 
 private:
-    void askFor(int page);
+    Sent askFor(int page);
+    void turnTo(int page);
     void showOffers(const CGoldInfoData& market);
     void showFilters();
     void fillRow(const CGoldInfoDetail& offer, Node* row) const;
@@ -27,6 +30,7 @@ private:
 
     Money offered = Money::Gold;
     int pageIndex = 0; // that the player has last turned to, whatever the currency and the filter were
+    int shownPage = 0;
     int filter = 0;
     std::vector<CGoldFilter> filters;
     std::string chosenGuid;

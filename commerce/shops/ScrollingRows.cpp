@@ -14,9 +14,8 @@ bool ScrollingRows::init(const Rect& frame, Size size, Fill fillRow) {
 }
 
 void ScrollingRows::show(size_t rowCount) {
-    const bool isFirst = std::exchange(count, unsigned(rowCount)) == 0;
+    count = unsigned(rowCount);
     table->reloadData();
-    if (isFirst) scrollTo(0);
 }
 
 void ScrollingRows::scrollTo(size_t index) {

@@ -56,6 +56,7 @@ void BussinessSearchView::fill(Column column, const std::vector<CCScrollButton*>
         CCScrollMenu::CCScrollMenuWithFrame(CCScrollMenu::Vertical, frame, false, CCScrollMenu::FromTop);
     menu->setPadding(Spacing);
     menu->addMenuItems(buttons);
+    menu->setContentOffset({frame.width / 2, frame.height}, false); // to its upper end
     menu->setShowsVerticalScrollIndicator(menu->getContentLayer()->contentSize().height > frame.height);
     menu->setSelector([chosen](CCScrollButton* button) { chosen(button->tag()); });
     addChild(menu);
@@ -89,6 +90,8 @@ void BussinessSearchView::reloadMenu3(const CBussinessSearchSmall& subCategory) 
 void BussinessSearchView::searchCallBack() {
     if (!kind) return void(notify(CCLocalizedString("PERSONAL_SEARCH")));
     CPublicData::instance()->setIsSearch(true);
+    CStallListData::forceInstance(); // where nobody sells it, only a message comes
+    loadBussiness();
     GameAction::Action2705(StreetLayer::PlaceCount, 0, PersonalBusinessScene::ByKind, "", *kind)
         .then(this, [this](ByteArray& packet) {
             const CStallListData& found = *CStallListData::fillFrom(packet);

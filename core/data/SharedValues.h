@@ -10,8 +10,6 @@ inline int USERID = 0;
 inline std::string strExtern;
 /** The level of the building from which the player travels. */
 inline int CityLv = 0;
-/** Who is fought in the boss scene: 0 the bosses of the world, 1 those of the guild. */
-inline int bossKind = 0;
 /** The fair arena for which the lineup window is open. */
 inline int FATypeID = 0;
 /** The goods id of the card that the last summons brought; the guide looks for it in the bag. */

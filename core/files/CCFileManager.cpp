@@ -4,6 +4,8 @@
 
 #include <filesystem>
 #include <fstream>
+#include <mutex>
+#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -17,9 +19,12 @@ bool CCFileManager::saveFileToPath(const std::string& path, const ByteArray* dat
         log("Nothing to save to " + path);
         return false;
     }
+    static std::mutex saving;
+    const std::lock_guard guard(saving);
     fullPath = path;
-    // Under another name first, so that a full disk or a sudden end costs the new file only.
-    const std::string unfinished = path + ".new";
+    // Under another name first, so that a full disk or a sudden end costs the new file only. Two games may
+    // share the folder, so each has a name of its own.
+    const std::string unfinished = path + '.' + std::to_string(getpid()) + ".new";
     std::ofstream file(unfinished, std::ios::binary);
     file.write(data->written().data(), std::streamsize(data->written().size()));
     file.close();

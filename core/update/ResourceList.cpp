@@ -9,7 +9,7 @@ bool isResourceName(const std::string& name) {
         lower += char(std::tolower(c));
     }
     // The names of the tables' files depend on the area, so the whole ending is the game's; no asset has it.
-    const bool isOwn = lower.ends_with(".bin") || lower.ends_with(".bin.new") || lower == "device.txt";
+    const bool isOwn = lower.ends_with(".bin") || lower.ends_with(".new") || lower == "device.txt";
     return !name.empty() && !name.starts_with('.') && !isOwn;
 }
 

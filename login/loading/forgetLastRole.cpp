@@ -16,6 +16,15 @@ constexpr void (*Lasting[])() = {
     PasswordsOfThisRun::freeInstance,
 };
 
+/** Says whether the role that enters is the one that has played before. */
+static bool isSameRole() {
+    static std::tuple<std::string, int, int> last;
+    const HistoryData& history = *HistoryData::instance();
+    const int id = CLoginData::instance()->chosenRoleId;
+    const auto before = std::exchange(last, {history.account, history.MQuHao, id});
+    return id != 0 && before == last;
+}
+
 void forgetLastRole() {
     BeginnersGuide::freeInstance();
     for (const auto free : std::vector(dataStoreFreers))
@@ -26,12 +35,14 @@ void forgetLastRole() {
     history.battleIdList.clear();
     history.fightList.clear();
     history.bossMessage.clear();
-    history.bagSelection.clear();
-    history.chatChannels.clear();
-    history.askBeforePaidChat = true;
 
     USERID = CityLv = FATypeID = RECUITCARD = 0;
     strExtern.clear();
+
+    if (isSameRole()) return; // what it has chosen still holds
+    history.bagSelection.clear();
+    history.chatChannels.clear();
+    history.askBeforePaidChat = true;
     CCAlertLayer::mIsShowSuitShow = CCAlertLayer::mIsShowEvolutionShow = CCAlertLayer::mIsShowRecuitShow =
         false;
 }

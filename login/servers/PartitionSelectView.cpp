@@ -230,6 +230,7 @@ void PartitionSelectView::reloadUI() {
 void PartitionSelectView::show(const std::vector<CServerInfo>& list) {
     servers = list;
     listView->reload();
+    listView->setOffset(listView->leastOffset()); // the upper end
 }
 
 void PartitionSelectView::showMarks() {

@@ -118,6 +118,7 @@ void ServersSelectView::reloadUI(const std::vector<CServerInfo>& list) {
     // On the other line the same server has another address.
     if (const auto* same = findBy(servers, &CServerInfo::name, chosen.name)) chosen.url = same->url;
     listView->reload();
+    listView->setOffset(listView->leastOffset()); // the upper end
 }
 
 void ServersSelectView::cmdHandle(ByteArray* packet) {

@@ -132,7 +132,8 @@ int Gallery::make() {
     std::vector<const Work*> wanted;
     for (const Work& work : works) {
         std::string source = std::to_string(Random::hash(work.source) ^ program);
-        now[work.file] = source;
+        if (!now.emplace(work.file, source).second)
+            throw std::runtime_error("two rows of the tables make " + work.file);
         if (before[work.file] != source || !fs::exists(folder / "iphone" / work.file))
             wanted.push_back(&work);
     }

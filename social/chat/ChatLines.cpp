@@ -29,7 +29,9 @@ bool ChatLines::init(Size view, float width, Tapped onTap) {
 }
 
 void ChatLines::reload() {
-    const std::vector<CChatMsgDetail>& messages = CChatMsgInfo::instance()->messages;
+    const CChatMsgInfo& store = *CChatMsgInfo::instance();
+    const std::vector<CChatMsgDetail>& messages = store.messages;
+    const int added = int16_t(store.total - std::exchange(shownTotal, store.total));
     rows.clear();
     for (auto message = messages.rbegin(); message != messages.rend() && rows.size() < Most; ++message) {
         const int authorId =
@@ -38,8 +40,15 @@ void ChatLines::reload() {
     }
     const bool isReading = table->offset().y < -ReadingUp;
     table->reloadData();
-    if (!isReading) scrollToNewest();
+    isReading ? moveDownBy(added) : scrollToNewest();
     CStringHTMLCache::shareStringHTMLCache()->removeUnuseTexture();
+}
+
+/** New lines push the older ones up. */
+void ChatLines::moveDownBy(int lines) {
+    float height = 0;
+    for (int row = 0; row < lines; ++row) height += table->getHeightOfIndex(row);
+    table->setOffset(table->inRange(table->offset() - Point{0, height}));
 }
 
 float ChatLines::cellSizeForTable(CMTableView*, unsigned row) {

@@ -12,7 +12,7 @@ public:
     using Tapped = std::function<void(const _CSringHTML& cell, int authorId)>;
     bool init(Size view, float textWidth, Tapped tapped);
 
-    /** Shows the messages of the store. Somebody who reads further up isn't pulled away. */
+    /** Shows the messages of the store. For somebody who reads further up, their line stays in its place. */
     void reload();
     void scrollToNewest() { table->scrollToFirstIndex(); }
 
@@ -20,12 +20,14 @@ private:
     float cellSizeForTable(CMTableView*, unsigned row) override;
     CMTableViewCell* tableCellAtIndex(CMTableView*, unsigned row) override;
     unsigned numberOfCellsInTableView(CMTableView*) override { return rows.size(); }
+    void moveDownBy(int lines);
 
     struct Row {
         ChatLine line;
         int authorId;
     };
-    std::vector<Row> rows; // newest first
+    std::vector<Row> rows;  // newest first
+    int16_t shownTotal = 0; // of the store, when they were filled
     float textWidth = 0;
     Tapped tapped;
     Ref<CMTableView> table;

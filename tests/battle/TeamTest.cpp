@@ -274,6 +274,16 @@ TEST_F(TeamTest, AnAnswerUnderAFingerEndsNoDragAndIsAskedForAgain) {
     EXPECT_FALSE(hasSent(8707));
 }
 
+TEST_F(TeamTest, ALateAnswerForTheFirstPageIsntShownOnTheSecond) {
+    play("open team 0\nsettle\nwait 14.5");
+    while (hasSent(8703)) {
+    }
+    server.mishap(8703, {.delay = 1.5});
+    while (!hasSent(8703)) play("wait 0.1");
+    server.mishap(8703, {});
+    play("tap picture 60155 2\nexpect \"温酒\"\nsettle\nexpect \"温酒\"");
+}
+
 TEST_F(TeamTest, StartsASeriesOnceTheCoolDownIsOver) {
     me.part<sample::TeamRest>().end = sample::now() + sample::Hour;
     found();

@@ -81,6 +81,27 @@ TEST_F(GoldTradeTest, ThePageOutlivesModeAndFilterUnlessItHasGone) {
             refuse "沈砚")");
 }
 
+TEST_F(GoldTradeTest, PageAndFilterTellWhatIsOnShow) {
+    make<ModelUI>(1, 5005);
+    play(R"(settle
+            tap "购买金币"
+            settle
+            tap picture 60155 2
+            settle
+            expect "云中君"
+            tap "购买晶币"
+            settle
+            sent ActionId=1501 MoneyType=0 PageIndex=0
+            tap "杂货铺"
+            settle
+            tap "货币交易"
+            settle
+            sent ActionId=1501 MoneyType=0 PageIndex=0
+            expect "所有")");
+    server.mishap(1501, {.drop = true});
+    play("tap \"所有\"\ntap \"500\"\ntap \"忽 略\"\nwait 0.5\nexpect \"所有\"");
+}
+
 TEST_F(GoldTradeTest, LostBatchesAreAskedForAtTheNextPress) {
     server.mishap(1504,
                   {.body = std::string(packetOf("00 00 00 00 02 00 78 00").written())}); // only a message

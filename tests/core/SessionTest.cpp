@@ -5,6 +5,8 @@
 #include "tests/core/bytes.h"
 
 #include <fstream>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace {
 
@@ -23,7 +25,8 @@ TEST(CCFileManager, SavesWholeFilesOrNothing) {
     EXPECT_EQ(hexOf(read->written()), "01 02 03 04");
     EXPECT_EQ(read->capacity(), 10u);
 
-    std::filesystem::create_symlink("/dev/full", path + ".new"); // the disk is full
+    std::filesystem::create_symlink("/dev/full",
+                                    path + '.' + std::to_string(getpid()) + ".new"); // the disk is full
     EXPECT_FALSE(files.saveFileToPath(path, &longer));
     EXPECT_FALSE(files.saveFileToPath(folder.path + "missing/x", &longer));
     EXPECT_EQ(files.readFileFromPath(path)->length(), 4u);
@@ -34,6 +37,21 @@ TEST(CCFileManager, SavesWholeFilesOrNothing) {
     EXPECT_FALSE(files.removeFile(path));
     std::ofstream(folder.path + "empty");
     EXPECT_EQ(files.readFileFromPath(folder.path + "empty"), nullptr);
+}
+
+TEST(CCFileManager, TwoGamesMayShareTheFolder) {
+    const TempFolder folder;
+    const auto saveOften = [path = folder.path + "version.bin"](const std::string& text) {
+        int failed = 0;
+        for (int i = 0; i < 2000; ++i) failed += !CCFileManager::Instance()->saveTextToPath(path, text);
+        return failed;
+    };
+    const pid_t other = fork();
+    if (other == 0) _exit(saveOften("other") > 0);
+    EXPECT_EQ(saveOften("this"), 0);
+    int status = -1;
+    waitpid(other, &status, 0);
+    EXPECT_EQ(status, 0);
 }
 
 TEST(HistoryData, KnowsThePictureRanges) {

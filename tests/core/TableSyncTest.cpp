@@ -10,6 +10,7 @@
 #include "tests/core/bytes.h"
 
 #include <fstream>
+#include <unistd.h>
 
 namespace {
 
@@ -155,7 +156,7 @@ TEST_F(TableSyncTest, WhatHasNoFileIsFetchedAgain) {
     EXPECT_EQ(login(), "9000 " + skillPages());
     EXPECT_EQ(CSkillCfgData::instance()->skills.size(), sample::tables::skills.size());
 
-    const std::string unfinished = folder.path + "12CNpcCfgInfoData.bin.new";
+    const std::string unfinished = folder.path + "12CNpcCfgInfoData.bin." + std::to_string(getpid()) + ".new";
     std::filesystem::create_symlink("/dev/full", unfinished); // the disk is full
     versions.entries[0].version = 2;
     EXPECT_EQ(login(), "9000 9001 ");

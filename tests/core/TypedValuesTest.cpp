@@ -20,4 +20,7 @@ TEST(TypedValues, AreEncodedAndNothingElse) {
     Pairs account = {{"Pid", "+86138_a@b.c 张&#%"}};
     encodeTypedValues(20004, account);
     EXPECT_EQ(account, (Pairs{{"Pid", "+86138_a@b.c%20%E5%BC%A0%26%23%25"}}));
+    Pairs device = {{"Udid", "my phone&#1"}};
+    encodeTypedValues(20004, device);
+    EXPECT_EQ(device, (Pairs{{"Udid", "my%20phone%26%231"}}));
 }

@@ -114,12 +114,25 @@ TEST_F(DrawingTest, ShowsFramesOfSheetsTrimmedAndTurned) {
           <key>plain</key><dict><key>frame</key><string>{{0,0},{40,80}}</string>
             <key>offset</key><string>{10,0}</string><key>sourceSize</key><string>{60,80}</string></dict>
           <key>turned</key><dict><key>frame</key><string>{{0,0},{40,80}}</string><key>rotated</key><true/></dict>
+          <key>plain, older</key><dict><key>x</key><integer>0</integer><key>y</key><integer>0</integer>
+            <key>width</key><integer>40</integer><key>height</key><integer>80</integer>
+            <key>offsetX</key><real>1e+1</real><key>offsetY</key><real>0</real>
+            <key>originalWidth</key><integer>60</integer><key>originalHeight</key><integer>80</integer></dict>
+          <key>plain, newer</key><dict><key>textureRect</key><string>{{0,0},{40,80}}</string>
+            <key>spriteOffset</key><string>{1e+1,0}</string>
+            <key>spriteSourceSize</key><string>{60,80}</string></dict>
         </dict>
         <key>metadata</key><dict><key>textureFileName</key><string>quarters.png</string></dict>
       </dict></plist>)";
     FrameCache::instance().addSheet("sheet.plist");
     auto* plain = Sprite::createFromSheet("plain");
     ASSERT_TRUE(plain);
+    for (const char* name : {"plain, older", "plain, newer"}) {
+        const Frame& same = *FrameCache::instance().frame(name);
+        EXPECT_EQ(same.source(), plain->frame()->source()) << name;
+        EXPECT_EQ(same.visible(), plain->frame()->visible()) << name;
+        EXPECT_EQ(same.size(), plain->frame()->size()) << name;
+    }
     EXPECT_EQ(plain->contentSize(), (Size{30, 40}));
     plain->setAnchor(0, 0);
     scene->addChild(plain);

@@ -263,7 +263,7 @@ TEST_F(GuildDoingsTest, WhatHasNoTimeLeftIsAskedAboutNowAndThenAndQuietly) {
     }
 }
 
-TEST_F(GuildDoingsTest, ALostAnswerAtTheEndOfACountdownIsAskedForAgain) {
+TEST_F(GuildDoingsTest, AtTheEndOfACountdownThePageAsksUntilThereIsAnAnswerOrARefusal) {
     answer(2833, ActivityState{47103, "某", 1, 3});
     answer(2819, CGangRandomShopData{.secondsToRoll = 3});
     for (const auto& [page, name, action] :
@@ -273,11 +273,13 @@ TEST_F(GuildDoingsTest, ALostAnswerAtTheEndOfACountdownIsAskedForAgain) {
         tap(name);
         ASSERT_TRUE(hasSent(action));
         server.mishap(action, {.drop = true});
-        play("wait 5\nsettle\nrefuse \"亲，您当前网络不给力哦\"");
+        play("wait 5\nsettle\nrefuse \"网络不给力\"");
         ASSERT_TRUE(hasSent(action));
-        server.mishap(action, {});
-        play("wait 11");
-        EXPECT_TRUE(hasSent(action));
+        server.mishap(action, {.body = replyOf(0, std::string("稍后再试"))});
+        play("wait 8\nexpect \"稍后再试\"\nwait 4");
+        ASSERT_TRUE(hasSent(action));
+        play("wait 25");
+        EXPECT_FALSE(hasSent(action)) << "the same notice would come each time";
     }
 }
 

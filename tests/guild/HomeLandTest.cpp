@@ -187,6 +187,16 @@ TEST_F(HomeLandTest, NoManorWindowOpensLaterWhenItsAnswerWasLost) {
     play("settle\nrefuse \"家园等级\"");
 }
 
+TEST_F(HomeLandTest, ALateAnswerForTheOwnHomeShowsItInNoOther) {
+    arrive();
+    server.mishap(2917, {.delay = 1.5});
+    FamilyScene::onScreen()->reload();
+    play("wait 0.3");
+    server.mishap(2917, {});
+    FamilyScene::onScreen()->Action2917(Neighbour, FamilyScene::Plunder);
+    play("settle\nexpect \"拾光客的家园\"\ntap 104 165\nsettle\nsent ActionId=2909 OwnerUserID=909");
+}
+
 TEST_F(HomeLandTest, ALostWayToAnotherHomeLeavesThePlayerAtHome) {
     arrive();
     server.mishap(2917, {.drop = true});

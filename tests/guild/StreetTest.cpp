@@ -72,6 +72,14 @@ TEST_F(StreetTest, OpensOnTheOwnHouseAndLeafs) {
             expect "沈砚")");
 }
 
+TEST_F(StreetTest, AnArrowAsksAgainForALostFirstPage) {
+    server.mishap(5002, {.drop = true});
+    goTo(Street);
+    play("tap \"忽 略\"\nwait 0.5");
+    server.mishap(5002, {});
+    play("tap picture 60155 2\nsettle\nexpect \"沈砚\"");
+}
+
 TEST_F(StreetTest, OddPages) {
     server.mishap(5002, {.body = replyOf(5002, CResidentialData{})});
     goTo(SceneId::Residents);

@@ -2,6 +2,7 @@
 #include "GameUIs/guide/TaskTab.h"
 #include "core/GameApplication.h"
 #include "core/data/CPublicData.h"
+#include "core/data/HistoryData.h"
 #include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
 #include "core/requests/GameAction.h"
@@ -71,6 +72,19 @@ TEST_F(LoginRoadTest, AnEndedLoginTakesItsListOfRolesAlong) {
     EXPECT_FALSE(hasSent(20005));
     play("tap \"小山茶.Lv35\"\nexpect \"百炼坊\"");
     EXPECT_EQ(CMainSceneInfo::instance()->roleName, "小山茶");
+}
+
+TEST_F(LoginRoadTest, OnlyTheSameRoleKeepsItsChoices) {
+    const auto enter = [&](const std::string& role) {
+        play("settle\ntap \"进入\"\ntap \"" + role + "\"\nexpect \"百炼坊\"\nsettle");
+        return !std::exchange(HistoryData::instance()->askBeforePaidChat, false);
+    };
+    start("three");
+    EXPECT_FALSE(enter("小山茶.Lv35"));
+    GameApplication::getGameApplication().reLogin();
+    EXPECT_TRUE(enter("小山茶.Lv35"));
+    GameApplication::getGameApplication().reLogin();
+    EXPECT_FALSE(enter("林深见鹿.Lv52"));
 }
 
 TEST_F(LoginRoadTest, AnExpiredSessionLeadsBackAndLeavesNothing) {

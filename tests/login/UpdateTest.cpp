@@ -122,7 +122,7 @@ TEST_F(UpdateTest, OnlyAWholeFileTakesThePlaceOfTheOldOne) {
 TEST_F(UpdateTest, NoNameLeadsOutOfTheFolderOrToTheGamesOwnFiles) {
     offer.files = {{"fine", 2048, 1}, {"fine", 9999, 2}, {"negative", -1, 1}};
     for (const char* name : {"", "../up", "/root", "a\\b", ".hidden", "a\tb", "QuickLogin.bin",
-                             "12ResConfig.BIN", "version.bin.new", "Device.txt"})
+                             "12ResConfig.BIN", "version.bin.77.new", "Device.txt"})
         offer.files.push_back({name, 2048, 1});
     check();
     play("expect \"(2kb)\"");

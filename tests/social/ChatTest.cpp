@@ -106,6 +106,26 @@ TEST_F(ChatTest, TheNewestFiftyOutliveTheAreaButNotTheSession) {
     EXPECT_EQ(stored(), 0u);
 }
 
+TEST_F(ChatTest, TheLineBeingReadStaysInItsPlace) {
+    const auto say = [&](int first, int last) {
+        for (int i = first; i <= last; ++i) log.say(901, World, "第" + std::to_string(i) + "句");
+    };
+    const auto placeOf = [](const std::string& line) {
+        const auto texts = textsOnScreen();
+        const auto shown =
+            std::ranges::find_if(texts, [&](auto& each) { return each.text.find(line) != each.text.npos; });
+        return shown == texts.end() ? Point() : shown->center;
+    };
+    say(1, 50);
+    openChatWindow();
+    play("drag 300 160 300 60 1\nwait 3");
+    const Point before = placeOf("第40句");
+    EXPECT_NE(before, Point());
+    say(51, 53);
+    play("wait 10.5\nsettle\nrefuse \"第53句\"");
+    EXPECT_EQ(placeOf("第40句"), before);
+}
+
 TEST_F(ChatTest, ClearedLinesDoNotComeBack) {
     log.say(901, World, "早");
     openChatWindow();

@@ -85,6 +85,19 @@ TEST_F(CMTableViewTest, ReloadKeepsThePlaceOfALongList) {
     EXPECT_EQ(table->offset().y, 51);
 }
 
+TEST_F(CMTableViewTest, ReloadKeepsTheUpperRowsWhereRowZeroIsOnTop) {
+    table->setVerticalFillOrder(kCMTableViewFillTopDown);
+    for (const unsigned count : {0, 6, 10, 4}) {
+        rows = count;
+        table->reloadData();
+        EXPECT_EQ(inSight(), count ? "0 1 2 " : "") << count;
+    }
+    table->setOffset(table->offset() + Point{0, 60});
+    rows = 8;
+    table->reloadData();
+    EXPECT_EQ(inSight(), "1 2 3 ");
+}
+
 TEST_F(CMTableViewTest, DragTakesTheFingerFromTheButtonsInTheRows) {
     table->reloadData();
     table->scrollToLasttIndex();

@@ -162,10 +162,12 @@ static bool isTaskLeft() {
 
 void MainWorldScene::setLimitTouch(float) {
     ProcessLayer::freeInstance();
-    const CPublicData& state = *CPublicData::instance();
+    CPublicData& state = *CPublicData::instance();
+    const bool isFromBattle = state.getLastIsBattle();
+    state.setLastIsBattle(false);
     if (state.backToTower) return openWindow("tower");
     if (state.getAdentMapId() == 0) return;
-    if (state.getIsTasking() ? !isTaskLeft() : !state.getLastIsBattle()) return;
+    if (state.getIsTasking() ? !isTaskLeft() : !isFromBattle) return;
     setCutSceneID(state.getAdentMapId());
     Action5003(state.getAdentMapId());
 }
