@@ -66,6 +66,9 @@ Sent FamilyScene::Action2917(int ownerId, int type) {
     askedOwner = ownerId;
     askedType = type;
     const auto show = [this, ownerId, type](ByteArray& home) {
+        // An earlier request may have failed since, and have reset these.
+        askedOwner = ownerId;
+        askedType = type;
         CPublicData::instance()->setCurUserId(ownerId);
         CPublicData::instance()->setVisitType(type);
         ManorSysData::fillFrom(home);

@@ -152,10 +152,14 @@ void PackLayer::guideOn() {
     GoodsIcon* card = nullptr;
     for (const Ref<GoodsIcon>& icon : grid->icons()) {
         if (!isHeroCard(*icon)) continue;
-        if (icon->goodsTypeId == RECUITCARD) return void(guideAt(this, Steps, CardListed, icon));
-        if (!card && isGuiding({CardGuide})) card = icon;
+        if (icon->goodsTypeId == RECUITCARD || (!card && isGuiding({CardGuide}))) card = icon;
+        if (icon->goodsTypeId == RECUITCARD) break;
     }
-    if (card) return void(guideAt(this, Steps, CardListed, card));
+    if (card) {
+        cardFound = true;
+        return void(guideAt(this, Steps, CardListed, card));
+    }
+    if (cardFound) return; // the server has refused it, and the player leafs through the bag
     if (bag.pageIndex + 1 < bag.pageCount) return grid->jumpTo(bag.pageIndex + 2); // counts from 1
     cardUsed = true;
     guideAt(this, Steps, CardMissing);

@@ -42,6 +42,7 @@ private:
     Ref<HeroOutfit> outfit;
     Ref<GoodsDrag> drag;
     Ref<CCButton> expandButton;
-    int tappedItemId = 0;  // if that is a package, its popup comes back after every reload
-    bool cardUsed = false; // the guide then points at no further one
+    int tappedItemId = 0;   // if that is a package, its popup comes back after every reload
+    bool cardFound = false; // by the guide, which then turns no more pages
+    bool cardUsed = false;  // the guide then points at no further one
 };

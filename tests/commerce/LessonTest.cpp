@@ -9,6 +9,7 @@
 #include "core/tables/InterfaceTables.h"
 #include "core/text/strFormat.h"
 #include "heroes/souls/records.h"
+#include "items/UseResult.h"
 #include "sample/world/belongings.h"
 #include "sample/world/stages.h"
 #include "sample/world/tables.h"
@@ -99,6 +100,12 @@ TEST_F(LessonTest, ALostAnswerLeavesTheScreenFree) {
         closeWindows();
         expectFreeCity();
     }
+}
+
+TEST_F(LessonTest, WhoseCardIsRefusedMayLeafThroughTheBag) {
+    server.mishap(2002, {.body = replyOf(2002, CardUseResult{0, 0, "名额已满"})});
+    begin(12, "名额已满");
+    play("wait 4\ntap picture 60155 1\nsettle\nexpect \"铁矿石\"");
 }
 
 TEST_F(LessonTest, OneThatIsLeftLeadsNobodyOn) {

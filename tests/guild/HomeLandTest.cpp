@@ -205,6 +205,17 @@ TEST_F(HomeLandTest, ALostWayToAnotherHomeLeavesThePlayerAtHome) {
     server.mishap(2917, {});
     FamilyScene::onScreen()->reload();
     play("settle\nsent ActionId=2917 HomeID=" + std::to_string(me.main.userId));
+
+    const auto goThere = [] { FamilyScene::onScreen()->Action2917(Neighbour, FamilyScene::Plunder); };
+    while (hasSent(2917)) continue;
+    server.mishap(2917, {.drop = true});
+    goThere();
+    while (!hasSent(2917)) continue;
+    server.mishap(2917, {});
+    goThere();
+    play("settle\ntap \"忽 略\"\nexpect \"拾光客的家园\"");
+    FamilyScene::onScreen()->reload();
+    play("settle\nexpect \"拾光客的家园\"");
 }
 
 TEST_F(HomeLandTest, TheOfferOfSpiritLeadsOnToMoreRoom) {
