@@ -71,7 +71,8 @@ bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* con
     if (row->deeds & Guide::EndTracking) state.setGuideZhuiZong(false);
     if (row->target == Guide::SameMark) return true;
     BeginnersGuide& guide = *BeginnersGuide::instance();
-    row->deeds& Guide::Unmark ? guide.refused() : guide.removeFlagAndArrow();
+    guide.removeFlagAndArrow();
+    if (row->deeds & Guide::Unmark) guide.refused();
     TaskTab::freeInstance();
     if (row->target == Guide::Nothing || !guide.mayMark(state.getGuideStepIndex())) return true;
     mark(row->target, page, control, secondControl, reach);

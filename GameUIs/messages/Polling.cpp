@@ -13,7 +13,7 @@ void Polling::every(float seconds) {
 void Polling::ask(bool quietly) {
     every(interval);
     if (!listens(screen)) return;
-    send(quietly).orElse(screen, [this, number = ++asked](Sent::Failure failure) {
+    question(quietly).orElse(screen, [this, number = ++asked](Sent::Failure failure) {
         if (failure == Sent::Failure::Refused && number == asked) screen->unschedule(Timer);
     });
 }

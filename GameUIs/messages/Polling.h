@@ -1,13 +1,12 @@
 #pragma once
 
-#include "core/net/Sent.h"
+#include "core/requests/Request.h"
 #include "engine/Node.h"
 
 /** Keeps a screen up to date with what others do: while it is shown, it asks again by itself.
  *
  *      Polling polling{this, [this](bool quietly) {
- *          return (quietly ? GameAction::Action8706.quietly() : GameAction::Action8706())
- *              .then(this, &TeamRoom::show);
+ *          return Polling::send(quietly, GameAction::Action8706).then(this, &TeamRoom::show);
  *      }};
  *
  *      polling.every(20); // quietly: where answers stay away, the player could else press nothing
@@ -18,7 +17,7 @@
 class Polling {
 public:
     Polling(engine::Node* screen, std::function<Sent(bool quietly)> send)
-        : screen(screen), send(std::move(send)) {}
+        : screen(screen), question(std::move(send)) {}
 
     /** Counted from now, and from whatever is asked in between. */
     void every(float seconds);
@@ -26,9 +25,16 @@ public:
     bool isOn() const { return interval > 0; }
     void ask(bool quietly = false);
 
+    /** Sends a request in the way that this question wants. */
+    template <class... Arguments>
+    static Sent send(bool quietly, const GameAction::Request<Arguments...>& request,
+                     std::type_identity_t<Arguments>... arguments) {
+        return quietly ? request.quietly(arguments...) : request(arguments...);
+    }
+
 private:
     engine::Node* screen;
-    std::function<Sent(bool quietly)> send;
+    std::function<Sent(bool quietly)> question;
     float interval = 0;
     int asked = 0; // questions so far
 };

@@ -68,8 +68,7 @@ void TeamGenral::startGameAction() {
 }
 
 Sent TeamGenral::updateUI(bool quietly) {
-    return (quietly ? GameAction::Action8706.quietly() : GameAction::Action8706())
-        .then(this, &TeamGenral::reloadUI);
+    return Polling::send(quietly, GameAction::Action8706).then(this, &TeamGenral::reloadUI);
 }
 
 /** An answer would build the board anew under the finger. */

@@ -38,8 +38,7 @@ void TeamListView::startGameAction() {
 }
 
 Sent TeamListView::askFor(int page, bool quietly) {
-    const auto& teams = GameAction::Action8703;
-    return (quietly ? teams.quietly(Rows.pageSize, page, storeyId) : teams(Rows.pageSize, page, storeyId))
+    return Polling::send(quietly, GameAction::Action8703, Rows.pageSize, page, storeyId)
         .then(this, &TeamListView::reloadUI);
 }
 

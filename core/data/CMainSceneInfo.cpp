@@ -19,8 +19,9 @@ CMainSceneInfo* readMainScene(ByteArray& packet) {
 }
 
 void keepNews(ByteArray& packet) {
-    const CPublicData* state = CPublicData::instance();
+    CPublicData* state = CPublicData::instance();
     std::vector<CMainSceneMsgInfo> news = readReply<CMainSceneInfo>(packet).messages;
-    if (!news.empty() && state->getIsClearTipsInfo()) CPublicData::instance()->getMainSceneList().clear();
+    if (!news.empty() && state->getIsClearTipsInfo())
+        state->getMainSceneList().clear(); // they have been told
     addNews(std::move(news));
 }

@@ -83,7 +83,7 @@ void GangActivite::choose(int activityId) {
 Sent GangActivite::ask(bool quietly) {
     if (quietly && rankingList) return {}; // the player reads it, and the answer would close it
     const auto send = [&](const GameAction::Request<>& request, auto show) {
-        return (quietly ? request.quietly() : request()).then(this, show);
+        return Polling::send(quietly, request).then(this, show);
     };
     switch (chosen) {
     case GuildActivity::FiveElements:

@@ -75,8 +75,7 @@ void GangShop::turnTo(Mode next) {
 
 Sent GangShop::ask(bool quietly) {
     if (mode == Normal) return GameAction::Action2814().then(this, &GangShop::showNormal);
-    return (quietly ? GameAction::Action2819.quietly() : GameAction::Action2819())
-        .then(this, &GangShop::showRandom);
+    return Polling::send(quietly, GameAction::Action2819).then(this, &GangShop::showRandom);
 }
 
 /** For the random shop's next goods. The answer tells whether to go on asking. */

@@ -8,6 +8,7 @@
 #include "core/data/CRoleInfoData.h"
 #include "core/data/HistoryData.h"
 #include "core/luck.h"
+#include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
 #include "core/requests/GameAction.h"
 #include "core/tables/InterfaceTables.h"
@@ -32,7 +33,7 @@ constexpr Point TipPlace{240 - 45, 180};                     // the right edge o
 constexpr float TipWidth = 200, TipGap = 10, TitleDepth = 10;
 
 constexpr float Patience = 30; // seconds for one answer
-constexpr float Pause = 1;     // until the role is asked for again
+constexpr float Pause = 1;     // until the same is asked again
 
 Scene* LoginProcessView::scene() {
     Scene* scene = Scene::create();
@@ -177,7 +178,7 @@ void LoginProcessView::awaitAnswer() {
 
 void LoginProcessView::stopWaiting() {
     unschedule(&LoginProcessView::giveUp);
-    unschedule(&LoginProcessView::askForRole);
+    unschedule(&LoginProcessView::askAgain);
     if (reLoginAlert) reLoginAlert->close();
     reLoginAlert = nullptr;
 }
@@ -212,17 +213,21 @@ void LoginProcessView::tablesLoaded() {
     showStatus(CCLocalizedString("D_L_ZRZCJXXI"));
     stepDone();
     awaitAnswer();
-    askForRole();
+    GameAction::Action1005().keepWaiting();
 }
 
-void LoginProcessView::askForRole(float) { GameAction::Action1005().keepWaiting(); }
+void LoginProcessView::askAgain(float) {
+    NetService::Instance()->sendAction(unanswered, Delivery::Repeatable).keepWaiting();
+}
 
 void LoginProcessView::cmdHandle(ByteArray* packet) {
     if (packet->tag == 1003) return enterByOldLogin(*packet);
     if (packet->tag == 1006) CRoleInfoData::fillFrom(*packet);
-    // The server had something else to say first.
-    if (packet->tag != 1005 && actionOf(packet->request) == 1005 && !reLoginAlert)
-        scheduleOnce(&LoginProcessView::askForRole, Pause);
+    const int asked = actionOf(packet->request);
+    if (asked && asked != packet->tag && !reLoginAlert) { // the server had something else to say first
+        unanswered = packet->request;
+        scheduleOnce(&LoginProcessView::askAgain, Pause);
+    }
     if (packet->tag != 1005 || entering) return;
     readMainScene(*packet);
     saveToLocalBinData();

@@ -35,11 +35,12 @@ private:
     void stopWaiting();
     void giveUp(float = 0);
     void offerReLogin(const std::string& reason);
-    void askForRole(float = 0);
+    void askAgain(float);
     void saveToLocalBinData();
     void enterToMainScene();
 
     std::optional<TableSync> sync; // ends with the screen
+    Pairs unanswered;              // the request to which something else has come
     Weak<CCLabelExt> status;
     Weak<DecoratedBox> bar;
     Weak<Node> flame;

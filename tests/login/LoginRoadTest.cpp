@@ -138,12 +138,17 @@ TEST_F(LoginRoadTest, LoadingThatFailsLeadsBackToTheLogin) {
     play("tap \"进入\"\nexpect \"百炼坊\"");
 }
 
-TEST_F(LoginRoadTest, TheRoleIsAskedForAgainAfterWhatCameInItsPlace) {
-    server.mishap(1005, {.body = replyOf(9200, LogInfoData{})});
-    login("one");
-    while (!hasSent(1005)) play("wait 0.02");
-    server.mishap(1005, {});
-    play("expect \"百炼坊\"");
+TEST_F(LoginRoadTest, WhatTheGameLoadsIsAskedForAgainAfterWhatCameInItsPlace) {
+    for (const int action : {9000, 9003, 1005}) {
+        SCOPED_TRACE(action);
+        server.mishap(action, {.body = replyOf(9200, LogInfoData{})});
+        login("one");
+        while (!hasSent(action)) play("wait 0.02");
+        server.mishap(action, {});
+        play("expect \"百炼坊\"");
+        for (const auto& file : std::filesystem::directory_iterator(folder.path))
+            std::filesystem::remove_all(file); // or the tables wouldn't be asked for
+    }
 }
 
 TEST_F(LoginRoadTest, ALateTableTakesTheAlertAway) {

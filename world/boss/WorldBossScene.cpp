@@ -208,7 +208,7 @@ void WorldBossScene::attacked(const BossAttack& attack) {
 // --- what the player does
 
 Sent WorldBossScene::askForState(bool quietly) {
-    return (quietly ? event.state.quietly() : event.state()).then(this, &WorldBossScene::initWorldUI);
+    return Polling::send(quietly, event.state).then(this, &WorldBossScene::initWorldUI);
 }
 
 void WorldBossScene::timerEnd(CCTimerLabel*) {
