@@ -80,40 +80,22 @@ TEST_F(HelpTest, TheBulletinIsAskedForUntilItHasCome) {
 }
 
 TEST_F(HelpTest, LinksLeadToACityAndFromTheWorldMapToAnAdventure) {
+    const auto follow = [this](const std::string& link) {
+        play("settle\nwait 1\nopen help 52\nsettle\ntap \"材料出处\"\nsettle\ntap \"" + link + "\"");
+    };
     start("one");
-    play(R"(include shared/login.play
-            open help 52
-            settle
-            tap "材料出处"
-            settle
-            tap "霜叶城"
-            expect "醉枫轩"
-            settle
-            refuse "材料出处")");
+    play("include shared/login.play");
+    follow("霜叶城");
+    play("expect \"醉枫轩\"\nsettle\nrefuse \"材料出处\"");
     MainSceneController::instance()->replaceMainScene(SceneId::WorldMap, false);
-    play(R"(settle
-            wait 1
-            open help 52
-            settle
-            tap "材料出处"
-            settle
-            tap "听竹林"
-            settle
-            sent ActionId=5003 TransmitID=6003
-            refuse "材料出处")");
+    follow("听竹林");
+    play("settle\nsent ActionId=5003 TransmitID=6003\nrefuse \"材料出处\"");
     EXPECT_EQ(MainSceneController::instance()->getArea()->getCutSceneID(), 6003);
     EXPECT_TRUE(CPublicData::instance()->getIsModalShow());
 
     MainSceneController::instance()->replaceMainScene(2015, false); // from where the map comes first
-    play(R"(settle
-            open help 52
-            settle
-            tap "材料出处"
-            settle
-            tap "听竹林"
-            settle
-            sent ActionId=5003 TransmitID=6003
-            expect "万籁谷")");
+    follow("听竹林");
+    play("settle\nsent ActionId=5003 TransmitID=6003\nexpect \"万籁谷\"");
 }
 
 TEST_F(HelpTest, TheGuideMarksATabOnlyForItsFeatureAndLetsGoOfIt) {
