@@ -4,6 +4,7 @@
 #include "GameUIs/heroes/resonanceLines.h"
 #include "SkeletonFramework/UIWrapper/CCLabelExt.h"
 #include "SkeletonFramework/UIWrapper/Pictures.h"
+#include "SkeletonFramework/UIWrapper/SceneOrder.h"
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/findBy.h"
 #include "core/tables/rows.h"
@@ -39,6 +40,8 @@ bool HeroCarousel::init(Turned listener) {
     turned = std::move(listener);
     counter = CCLabelExt::create("");
     addChild(counter);
+    setTouch(TouchMode::single, TouchPriority::WaitLayer);
+    setTouchEnabled(true);
     return true;
 }
 
@@ -107,6 +110,11 @@ void HeroCarousel::turnTo(int id) {
 }
 
 // --- what the player does
+
+bool HeroCarousel::touchBegan(const Touch& touch) {
+    const bool isAtRest = !row || row->position() == row->positionForPageWithNumber(row->getCurrentScreen());
+    return !isAtRest && !isTouchedAt(touch.position);
+}
 
 void HeroCarousel::scrollLayerScrolledToPageNumber(ScrollLayer*, unsigned) {
     count();

@@ -48,6 +48,10 @@ public:
     /** The hero on show; 0 without any. */
     int heroId() const;
 
+    /** While the row is held or slides, nothing beside it can be pressed: the player would mean the hero who
+     *  comes, and hit the one who leaves. */
+    bool touchBegan(const Touch& touch) override;
+
 private:
     struct Entry {
         Hero hero;

@@ -82,6 +82,24 @@ TEST_F(HeroCarouselTest, NewListKeepsTheHeroOnShow) {
     EXPECT_EQ(textOf(carousel) + take(), "");
 }
 
+TEST_F(HeroCarouselTest, NothingBesideTheCardsIsPressedWhileTheyMove) {
+    scene->addChild(button("press"));
+    const auto press = [this](int finger) {
+        director.touches().began(finger, {240, 160});
+        director.touches().ended(finger, {240, 160});
+    };
+    beginSwipe();
+    press(1);
+    director.touches().ended(0, {50, 120});
+    frames(5);
+    press(0);
+    EXPECT_EQ(take(), "");
+    beginSwipe(), endSwipe();
+    EXPECT_EQ(take(), "13 14 ") << "a hasty finger leafs on";
+    press(0);
+    EXPECT_EQ(take(), "press ");
+}
+
 TEST_F(HeroCarouselTest, TipsButtonListsTheKnownResonancesOfItsHero) {
     carousel->describe(11, {.resonances = {{777}}});
     carousel->describe(13, {.resonances = {{777}, {3}}});
