@@ -26,6 +26,8 @@ public:
     Sent reloadWithoutOne() { return reloadAt(filled == 1 ? page - 1 : page); }
     /** At the first page: the list has become another one. */
     Sent restart() { return reloadAt(0); }
+    /** At this page, from 0, without telling `onTurn`. */
+    Sent reloadAt(int page);
     /** As the player counts, from 1. Past the end comes the first page, and 0 is the last. */
     void jumpTo(int number) { pager->setCurPage(number, true); }
 
@@ -43,7 +45,6 @@ protected:
     /** The entries from `first` on, as far as there are places. */
     void fillCells(size_t first, size_t end, const FillAt& fill);
     void keep(size_t entries, FillAt fill);
-    Sent reloadAt(int page);
 
 private:
     void setPage(int next);

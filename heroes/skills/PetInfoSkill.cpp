@@ -69,7 +69,14 @@ void PetInfoSkill::startGameAction() {
 
 void PetInfoSkill::Action8012(int id) {
     GameAction::Action8012(id, getLookUserID(), getPetType(), getArenaType())
-        .then(this, [this, id](const CPetSkillData& answer) { show(id, answer); });
+        .then(this, [this, id](const CPetSkillData& answer) { show(id, answer); })
+        .orElse(this, [this] { turnBack(); });
+}
+
+/** To the hero whose skills are on show. */
+void PetInfoSkill::turnBack() {
+    const CPetListDetail* hero = findBy(data.heroes, &CPetListDetail::heroId, heroId);
+    if (hero) heroes->reloadAt(int(hero - data.heroes.data()) / Heroes.cellCount());
 }
 
 SkillExchanges PetInfoSkill::exchanges() { return {this, on(this, &PetInfoSkill::reload)}; }

@@ -31,6 +31,7 @@ private:
     /** Without a hero, nothing can be changed; for another player's, the tip says so. */
     bool mayChange(const char* refusalKey) const;
 
+    void turnBack();
     void show(int askedId, const CPetSkillData& answer);
     void fillHero(const CPetListDetail& hero, Node* cell);
     void clearChoice();

@@ -136,6 +136,8 @@ TEST_F(SkillTest, TheButtonsActOnTheHeroWhoseSkillsAreShown) {
     server.mishap(8012, {.drop = true});
     play("tap \"" + std::next(fifth)->name + "\"\nsettle\ntap \"忽 略\"\ntap picture 60368\nsettle\n" +
          "sent ActionId=8027 PetID=" + std::to_string(fifth->id));
+    play("tap \"取消\"\ntap picture 60155 2\nsettle\ntap \"忽 略\"\nwait 0.5\nexpect \"" + fifth->name +
+         "\"\nrefuse \"" + hero.name + '"');
 }
 
 TEST_F(SkillTest, SkillsAreTurnedOffForgottenAndRolledAnew) {
