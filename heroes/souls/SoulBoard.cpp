@@ -84,9 +84,13 @@ void SoulBoard::heroCame(const CPetManListData& list) {
     if (heroPager->getPage() != page) return; // that hero has gone; the last one is sent for
 
     const CPetManListDetail* hero = list.rows.empty() ? nullptr : &list.rows.front();
-    heroId = hero ? hero->petId : 0;
+    const int shownId = std::exchange(heroId, hero ? hero->petId : 0);
     heroPager->setVisible(hero);
     showHero(hero);
+    if (heroId != shownId) { // the last one's souls would stay, if the answer to come is lost
+        souls.worn.clear();
+        initSoulGoods();
+    }
     reloadSouls();
 }
 

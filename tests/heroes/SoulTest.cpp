@@ -158,6 +158,12 @@ TEST_F(SoulTest, AnotherHeroLeavesNoSelectionAndNoButtonSendsWithoutOne) {
     EXPECT_FALSE(sent("2102") || sent("2107"));
 }
 
+TEST_F(SoulTest, AnotherHeroDoesntWearTheLastOnesSoulsWhenTheAnswerIsLost) {
+    open();
+    server.mishap(2101, {.drop = true});
+    play(nextHero + "tap \"忽 略\"\nwait 0.5\ntap" + slot1 + "\ntap \"一键吞噬 \"\nsettle\nrefuse \"确定\"");
+}
+
 TEST_F(SoulTest, TheOpenRefineWindowFollowsLocksAndNewLines) {
     sample::Stack& soul = inBag(0);
     const int locked = soul.soulLines.at(1).value;
