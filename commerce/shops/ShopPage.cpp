@@ -45,7 +45,10 @@ bool ShopPage::initShop(Paging::Ask ask) {
 }
 
 void ShopPage::startAs(int id) {
-    shopId = id;
+    if (std::exchange(shopId, id) != id) { // the last shop's goods would be bought in the name of this one
+        grid->setVisible(false);
+        closeDetailPopup();
+    }
     leafBack();
     startGameAction();
 }
@@ -60,6 +63,7 @@ void ShopPage::startGameAction() {
 void ShopPage::showPage(int pageCount, const std::vector<ShopOffer>& offers) {
     closeDetailPopup();
     showSupTipLabel(int(offers.size()));
+    grid->setVisible(true);
     grid->show(pageCount, offers, std::bind_front(&ShopPage::fillCell, this));
 }
 
@@ -67,6 +71,7 @@ void ShopPage::showAll(std::vector<ShopOffer> offers) {
     closeDetailPopup();
     std::erase_if(offers, [](const ShopOffer& offer) { return !goodsRow(offer.goodsTypeId); });
     showSupTipLabel(int(offers.size()));
+    grid->setVisible(true);
     grid->showAll(std::move(offers), std::bind_front(&ShopPage::fillCell, this));
     if (std::exchange(isNewList, false)) grid->restart();
 }

@@ -150,6 +150,16 @@ TEST_F(ShopsTest, AnExchangeShopKeepsItsPageAfterAPurchaseAndOffersTheRecharge) 
             refuse "声望值")");
 }
 
+TEST_F(ShopsTest, AShopWhoseGoodsAreLostDoesntShowThoseOfTheLastOne) {
+    make<OtherUIModel>(std::vector<CPageInfo>{{.title = "T_A_TSHI", .interfaceId = 79, .pageExtra = 3},
+                                              {.title = "M_S_SHANGD", .interfaceId = 79, .pageExtra = 4}});
+    play("settle\nexpect \"购买\"");
+    server.mishap(3005, {.drop = true});
+    play("tap \"商店\"\ntap \"忽 略\"\nsettle\nrefuse \"购买\"");
+    server.mishap(3005, {});
+    play("tap \"提示\"\nsettle\nexpect \"购买\"");
+}
+
 TEST_F(ShopsTest, ARandomShopRenewsOnlyAfterAYesAndThenBeginsOnItsFirstPage) {
     const CRandomShopDetail ore = {.goodsTypeId = Ore, .currency = 6, .price = 7001, .stock = 1};
     CRandomShopData shop = {.offers = std::vector(6, ore), .refreshSeconds = 1};
