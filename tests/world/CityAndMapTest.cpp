@@ -8,6 +8,8 @@
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
 #include "core/findBy.h"
+#include "core/net/WaitLayer.h"
+#include "core/requests/CommerceRequests.h"
 #include "core/tables/WorldTables.h"
 #include "sample/world/fight.h"
 #include "sample/world/monsters.h"
@@ -262,6 +264,18 @@ TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
     state().backToTower = true;
     enter(SceneId::WorldMap);
     EXPECT_EQ(take(), "tower ");
+}
+
+TEST_F(CityAndMapTest, ThePlayerGoesOnWaitingForAPurchaseWhenTheMapHasCome) {
+    server.mishap(1005, {.delay = 0.5});
+    server.mishap(3001, {.delay = 2});
+    MainSceneController::instance()->replaceMainScene(SceneId::WorldMap, true);
+    play("wait 0.1");
+    GameAction::Action3001(40041, 1);
+    play("wait 1");
+    EXPECT_TRUE(waitLayer.isOpen());
+    play("settle");
+    EXPECT_FALSE(waitLayer.isOpen());
 }
 
 TEST_F(CityAndMapTest, CloudsAndBirdsWaitForThePlayer) {

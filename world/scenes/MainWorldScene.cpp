@@ -6,6 +6,7 @@
 #include "core/data/CAdventureSceneData.h"
 #include "core/data/CPublicData.h"
 #include "core/findBy.h"
+#include "core/net/NetService.h"
 #include "core/requests/CommerceRequests.h"
 #include "core/requests/WorldRequests.h"
 #include "core/tables/SceneType.h"
@@ -161,7 +162,7 @@ static bool isTaskLeft() {
 }
 
 void MainWorldScene::setLimitTouch(float) {
-    ProcessLayer::freeInstance();
+    if (!NetService::Instance()->isAwaited()) ProcessLayer::freeInstance();
     CPublicData& state = *CPublicData::instance();
     const bool isFromBattle = state.getLastIsBattle();
     state.setLastIsBattle(false);
