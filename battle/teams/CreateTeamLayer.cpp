@@ -13,9 +13,10 @@ bool CreateTeamLayer::init() {
     setAlertLayer(CCLocalizedString("A_CJDW"), "");
     initSureBtnAndCanBtn("F_CJ");
     setHandler(on(this, &CreateTeamLayer::found));
+    getSureBtn()->setDisable(true); // a storey's kind of team comes with the choices
     addCaption(Level);
     addCaption(Score);
-    GameAction::Action8701().then(this, &CreateTeamLayer::showChoices);
+    GameAction::Action8701().then(this, &CreateTeamLayer::showChoices).orElse(this, [this] { close(); });
     return true;
 }
 
@@ -40,6 +41,7 @@ static std::vector<std::string> choicesOf(const std::vector<CLVLimitedInfo>& lim
 
 void CreateTeamLayer::showChoices(const CCreateTeamData& answer) {
     offered = answer;
+    getSureBtn()->setDisable(false);
     addChooser(Level, choicesOf(offered.levelLimits));
     addChooser(Score, choicesOf(offered.scoreLimits));
     if (storeyId != 0 || offered.storeys.empty()) return;

@@ -133,6 +133,17 @@ TEST_F(TeamTest, TheDialogSendsWhatWasChosen) {
     EXPECT_EQ(me.main.teamList.size(), 1u);
 }
 
+TEST_F(TeamTest, NobodyFoundsATeamBeforeItsChoicesHaveCome) {
+    server.mishap(8701, {.delay = 1});
+    CreateTeamLayer::create()->setcurMask(620102);
+    play("tap \"创建\"\nsettle\ntap \"创建\"\nsettle\nsent ActionId=8702 StoreyID=620102 TeamType=1");
+    EXPECT_FALSE(hasSent(8702)) << "only one";
+
+    server.mishap(8701, {.drop = true});
+    CreateTeamLayer::create();
+    play("tap \"忽 略\"\nsettle\nwait 0.5\nrefuse \"创建\"");
+}
+
 TEST_F(TeamTest, HeroesAreDraggedIntoTheOwnRowAlongItAndOut) {
     found();
     const auto drag = [&](const std::string& way) {
