@@ -12,6 +12,7 @@ struct Course : Trackable, std::enable_shared_from_this<Course> {
     enum Phase { Asking, Doing };
     void send(Phase phase);
     void answered(ByteArray& packet, Phase phase);
+    void failed(Sent::Failure failure, Phase phase);
     Exchange::Verdict judge(ByteArray& packet, const StatusMessage& reply, Phase phase) const;
     void askPlayer(ByteArray& packet, const std::string& text);
     void agreed(const CCAlertLayer& box);
@@ -41,7 +42,15 @@ void Course::send(Phase phase) {
     isUnanswered = true;
     request(phase == Asking ? options.asksWith : 1 - options.asksWith)
         .then(this, [self = shared_from_this(), phase](ByteArray& packet) { self->answered(packet, phase); })
-        .orElse(this, [this] { isUnanswered = false; });
+        .orElse(this, [this, phase](Sent::Failure failure) { failed(failure, phase); });
+}
+
+void Course::failed(Sent::Failure failure, Phase phase) {
+    isUnanswered = false;
+    if (phase == Asking || failure == Sent::Failure::Refused) return;
+    refreshDisplay();
+    ByteArray none;
+    if (isWanted() && !onDone.readsRecord()) onDone(none);
 }
 
 void Course::answered(ByteArray& packet, Phase phase) {

@@ -14,8 +14,11 @@ class CCAlertLayer;
  *      exchange(this, sell, &Bag::sold, {.asksWith = 1});
  *
  *  The request gets the value that asks or does. It captures copies, so that a yes repeats what was asked
- *  about. The next function is called when it is done, and only then. Its argument names the reply's
- *  record, any with a `status` and a `message`; without an argument that is `StatusMessage`.
+ *  about. The next function is called when it is done. Its argument names the reply's record, any with a
+ *  `status` and a `message`; without an argument that is `StatusMessage`, or what `exchange<Record>(…)` names.
+ *
+ *  When the answer to the doing is lost, nobody knows whether it is done and paid. So a function without an
+ *  argument is called then too, and only looks again what there is. One that assumes success takes the record.
  *
  *  The exchange shows the question, the server's words for a result and those for a refusal, and has the
  *  display refreshed when it is done: the page does none of this. The application tells of a lost answer.
@@ -71,11 +74,11 @@ public:
     }
 };
 
-template <class Function>
+template <class Reply = void, class Function>
 void exchange(engine::Trackable* owner, Exchange::Request request, Function onDone,
               Exchange::Options options = {}) {
-    Exchange::start(owner, std::move(request), Exchange::read<RecordOf<Function>>, std::move(onDone),
-                    std::move(options));
+    using Record = std::conditional_t<std::is_void_v<Reply>, RecordOf<Function>, Reply>;
+    Exchange::start(owner, std::move(request), Exchange::read<Record>, std::move(onDone), std::move(options));
 }
 
 template <class Owner, class Base, class... Record>

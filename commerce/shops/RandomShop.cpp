@@ -61,9 +61,9 @@ void RandomShop::buy(int offerId, int count) {
 }
 
 void RandomShop::renew() {
-    exchange(
+    exchange<PurchaseResult>(
         this, [npcId = shopId](int phase) { return GameAction::Action3007(npcId, phase); },
-        [this](const PurchaseResult&) { reloadFromStart(); },
+        [this] { reloadFromStart(); },
         {.result = Exchange::AsTip,
          .refusal = Exchange::NotAtAll,
          .onRefusal = [](const PurchaseResult& result) { showPurchaseResult(result); }});

@@ -69,5 +69,5 @@ void BuildedModel::fillCell(const CBuildedDetail& building, ItemBoxLayer* cell) 
 
 void BuildedModel::upgrade(int type) {
     const auto request = [type](int phase) { return GameAction::Action2904(type, phase); };
-    exchange(this, request, [this](const BuildingUpgradeResult&) { reload(); }, {.title = "A_TSHI"});
+    exchange<BuildingUpgradeResult>(this, request, [this] { reload(); }, {.title = "A_TSHI"});
 }

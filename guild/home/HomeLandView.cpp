@@ -180,8 +180,8 @@ void HomeLandView::fieldUp(int type) {
     const auto judge = [](const FieldUpgradeResult& reply, Exchange::Verdict usual) {
         return usual == Exchange::Refused ? usual : reply.phase ? Exchange::Done : Exchange::Question;
     };
-    exchange(this, request, [this](const FieldUpgradeResult&) { land->reload(); },
-             {.title = "A_TSHI", .judge = judge});
+    exchange<FieldUpgradeResult>(this, request, [this] { land->reload(); },
+                                 {.title = "A_TSHI", .judge = judge});
 }
 
 // --- the ways out

@@ -186,9 +186,9 @@ void GiftLayer::bought(const PurchaseResult& result) {
 }
 
 void GiftLayer::refresh() {
-    exchange(
+    exchange<PurchaseResult>(
         this, [npc = npcId](int phase) { return GameAction::Action3007(npc, phase); },
-        [this](const PurchaseResult&) { askForShop(); }, {.emptyQuestion = Exchange::Refused});
+        [this] { askForShop(); }, {.emptyQuestion = Exchange::Refused});
 }
 
 void GiftLayer::open(int itemId) {
