@@ -13,7 +13,10 @@ void Polling::every(float seconds) {
 void Polling::ask(bool quietly) {
     every(interval);
     if (!listens(screen)) return;
-    question(quietly).orElse(screen, [this, number = ++asked](Sent::Failure failure) {
-        if (failure == Sent::Failure::Refused && number == asked) screen->unschedule(Timer);
+    isRefusalTold &= quietly;
+    const Sent sent = question(quietly);
+    if (isRefusalTold) sent.telling(Sent::Tells::Nothing);
+    sent.then(screen, [this] { isRefusalTold = false; }).orElse(screen, [this](Sent::Failure failure) {
+        isRefusalTold |= failure == Sent::Failure::Refused;
     });
 }

@@ -12,8 +12,8 @@
  *      polling.every(20); // quietly: where answers stay away, the player could else press nothing
  *      polling.ask();     // at once, and the player waits
  *
- *  A lost answer is asked for again the next time. A refusal ends the asking until `ask` is called again, or the
- *  player would get the same notice each time. */
+ *  Whatever has come of a question, the next one follows. The player hears of a refusal once, and of another only
+ *  after an answer, or after they have waited for one. */
 class Polling {
 public:
     Polling(engine::Node* screen, std::function<Sent(bool quietly)> send)
@@ -36,5 +36,5 @@ private:
     engine::Node* screen;
     std::function<Sent(bool quietly)> question;
     float interval = 0;
-    int asked = 0; // questions so far
+    bool isRefusalTold = false;
 };

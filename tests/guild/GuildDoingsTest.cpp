@@ -263,7 +263,7 @@ TEST_F(GuildDoingsTest, WhatHasNoTimeLeftIsAskedAboutNowAndThenAndQuietly) {
     }
 }
 
-TEST_F(GuildDoingsTest, AtTheEndOfACountdownThePageAsksUntilThereIsAnAnswerOrARefusal) {
+TEST_F(GuildDoingsTest, AtTheEndOfACountdownThePageAsksUntilThereIsAnAnswerAndTellsOneRefusal) {
     answer(2833, ActivityState{47103, "某", 1, 3});
     answer(2819, CGangRandomShopData{.secondsToRoll = 3});
     for (const auto& [page, name, action] :
@@ -278,8 +278,8 @@ TEST_F(GuildDoingsTest, AtTheEndOfACountdownThePageAsksUntilThereIsAnAnswerOrARe
         server.mishap(action, {.body = replyOf(0, std::string("稍后再试"))});
         play("wait 8\nexpect \"稍后再试\"\nwait 4");
         ASSERT_TRUE(hasSent(action));
-        play("wait 25");
-        EXPECT_FALSE(hasSent(action)) << "the same notice would come each time";
+        for (int second = 0; second < 24; second += 2) play("wait 2\nrefuse \"稍后再试\"");
+        EXPECT_TRUE(hasSent(action));
     }
 }
 
