@@ -2,6 +2,8 @@
 
 #include "engine/Director.h"
 
+constexpr long LongestIdle = 3; // seconds
+
 NetworkOperation::NetworkOperation() { thread = std::thread(&NetworkOperation::execute, this); }
 
 NetworkOperation::~NetworkOperation() { stop(); }
@@ -94,6 +96,9 @@ NetworkOperation::Outcome NetworkOperation::transfer(const std::string& target, 
     curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, totalTimeout);
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, writeProxy);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, &latest.body);
+    // A connection that has idled may be dead without a word, after a change of network or behind a router that
+    // forgets it, and a request on it would be lost only when its time is up.
+    curl_easy_setopt(handle, CURLOPT_MAXAGE_CONN, LongestIdle);
     // libcurl sends a request again by itself when the server closes a connection that it has kept from the one
     // before, but never on a new one.
     if (how == Delivery::Once) curl_easy_setopt(handle, CURLOPT_FRESH_CONNECT, 1L);
