@@ -53,7 +53,7 @@ void SignModel::startGameAction() {
 
 void SignModel::endGameAction() {
     ModelView::endGameAction();
-    guideAt(this, Steps, Closed);
+    if (hasSigned) guideAt(this, Steps, Closed);
 }
 
 // --- what the server answers
@@ -63,6 +63,7 @@ void SignModel::askForState() { GameAction::Action5205().then(this, &SignModel::
 void SignModel::showState(const RewardSignData& answer) {
     state = answer;
     const bool isSigned = state.signedToday == 1;
+    hasSigned |= isSigned;
     signButton->setTitleForState(CCLocalizedString("Q_D_YQD"), CCButton::Disabled);
     signButton->setDisable(isSigned);
     calendar->show(state);
@@ -134,7 +135,9 @@ void SignModel::answered(const StatusMessage& result) {
 
 void SignModel::signIn() {
     request(SignRequest::SignToday, 0).then(this, [this](const StatusMessage& result) {
-        guideAt(this, Steps, result.status == 1 ? Signed : Refused);
+        const bool isDone = result.status == 1;
+        hasSigned |= isDone;
+        guideAt(this, Steps, isDone ? Signed : Refused);
     });
 }
 

@@ -28,6 +28,7 @@ private:
     std::vector<SignRewardNumDetail> dailyRewards, dayCountRewards, goalRewards;
     RewardSignData state;
     bool isFirstState = true;
+    bool hasSigned = false; // today; for the guide
 
     Ref<SignCalendar> calendar;
     Ref<CCButton> signButton;

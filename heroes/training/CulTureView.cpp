@@ -73,7 +73,7 @@ void CulTureView::startGameAction() {
 
 void CulTureView::endGameAction() {
     ModelView::endGameAction();
-    guideAt(this, Steps, Closed);
+    if (hasLearnt) guideAt(this, Steps, Closed);
 }
 
 // --- what the server answers
