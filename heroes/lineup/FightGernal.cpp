@@ -110,11 +110,12 @@ const CMatrixInfoDetail* FightGernal::row() const {
 // --- what the server answers
 
 void FightGernal::gameAction() {
-    GameAction::Action1303(lineupType, fairArenaType).then(this, [this](const CMatrixUIData& list) {
-        const CMatrixUIDetail* inUse = findBy(list.formations, &CMatrixUIDetail::isInUse, 1);
-        if (!chosen) chosen = inUse ? inUse - list.formations.data() : 0;
-        askForLineup();
-    });
+    const auto ask = [this] { askForLineup(); };
+    GameAction::Action1303(lineupType, fairArenaType)
+        .then(this, ask)
+        .orElse(this, [ask](Sent::Failure failure) {
+            if (failure == Sent::Failure::Lost) ask(); // another refusal would only be told twice
+        });
 }
 
 void FightGernal::askForLineup() {
@@ -126,6 +127,10 @@ void FightGernal::askForLineup() {
 void FightGernal::showLineup(const CMatrixSysData& reply) {
     const bool isFirst = !selectMenu;
     lineup = reply;
+    if (!chosen) {
+        const CMatrixPlayInfo* inUse = findBy(lineup.formations, &CMatrixPlayInfo::isInUse, 1);
+        chosen = inUse ? inUse - lineup.formations.data() : 0;
+    }
     showChooser();
     reloadUI();
     if (isFirst && upgradeButton->isVisible()) guideAt(this, Steps, Offered, upgradeButton);
