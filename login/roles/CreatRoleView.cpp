@@ -168,7 +168,7 @@ void CreatRoleView::startGameEvetn() {
     }
     creating = true;
     scheduleOnce(&CreatRoleView::creationAnswered, Patience);
-    GameAction::Action1004(name, CreateRole, templateId);
+    GameAction::Action1004(name, CreateRole, templateId).orElse(this, [this] { creationAnswered(); });
 }
 
 void CreatRoleView::creationAnswered(float) {
@@ -178,11 +178,6 @@ void CreatRoleView::creationAnswered(float) {
 
 static bool asksForRole(const Pairs& request) {
     return valueOf(request, "ActionId") == "1004" && valueOf(request, "DoType") == std::to_string(CreateRole);
-}
-
-int CreatRoleView::notifyResponseState(ByteArray* packet) {
-    if (asksForRole(packet->request)) creationAnswered();
-    return 0;
 }
 
 void CreatRoleView::cmdHandle(ByteArray* packet) {

@@ -18,7 +18,6 @@ public:
     void clickEndAction(Point point) override;
 
     void cmdHandle(ByteArray* packet) override;
-    int notifyResponseState(ByteArray* packet) override;
 
 private:
     enum Slot { Left, Centre, Right, SlotCount };
