@@ -56,6 +56,7 @@ static void enterBattle(const std::vector<std::string>& ids, const std::shared_p
     if (flags.report) state.setLookZhanKuang(true);
     state.setWindowsID(WindowId::None); // or a window that closes would bring another back, over the battle
     ModelUIView::closeAllModelUI();
+    state.backToTower = false; // a battle of the tower sets it
     if (flags.then) flags.then();
     MainSceneController::instance()->replaceMainScene(SceneId::Battle, false);
 }

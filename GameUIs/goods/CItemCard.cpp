@@ -48,12 +48,19 @@ Sprite* portraitFrom(const std::string& file) {
 
 Point halfOf(const Node* node) { return Rect({}, node->box().size()).center(); }
 
+/** One that is too long for its card gets smaller. */
+void showNumber(CNumSprite* number, int value, float scale) {
+    number->setSpriteNum(value);
+    const float room = number->parent()->contentSize().width - Margin - number->position().x;
+    number->setScale(std::min(scale, room / number->contentSize().width));
+}
+
 /** Of several changes within a frame only the last is drawn. */
-void changeNextFrame(CNumSprite* number, int value) {
+void changeNextFrame(CNumSprite* number, int value, float scale) {
     constexpr int Change = 1;
     number->stopActionByTag(Change);
     if (number->shownText() != std::to_string(value))
-        number->run(call([number, value] { number->setSpriteNum(value); })->withTag(Change));
+        number->run(call([=] { showNumber(number, value, scale); })->withTag(Change));
 }
 
 } // namespace
@@ -119,37 +126,34 @@ struct CItemCard::Row {
     int barTag, numberTag;
 };
 
-CNumSprite* CItemCard::addRow(const Row& row, int value) {
+void CItemCard::addRow(const Row& row, int value, float scale) {
     const Point start = row.start + Point{0, numbersOffset};
     Sprite* bar = getCCSpriteByID(Picture::Bar);
     put(this, bar, start + Point{halfOf(bar).x, 0}, 2, row.barTag);
 
     auto* number = CNumSprite::spriteWithFile(fileOf(row.caption), CNumSprite::digitSheet());
-    number->setSpriteNum(value);
     number->setAnchor(0, 0.5f);
-    number->setScale(NumberScale);
-    return put(this, number, start + Point{row.indent, 0}, 3, row.numberTag);
+    put(this, number, start + Point{row.indent, 0}, 3, row.numberTag);
+    showNumber(number, value, scale);
 }
 
 void CItemCard::setHp(int value) {
     hp = value;
-    if (auto* number = childByTag<CNumSprite>(Tag::Hp)) return changeNextFrame(number, hp);
-    addRow({Picture::Hp, {10, 40}, 0, Tag::HpBar, Tag::Hp}, hp);
+    if (auto* number = childByTag<CNumSprite>(Tag::Hp)) return changeNextFrame(number, hp, NumberScale);
+    addRow({Picture::Hp, {10, 40}, 0, Tag::HpBar, Tag::Hp}, hp, NumberScale);
 }
 
 void CItemCard::setSp(int value, float scale) {
     sp = value;
-    if (auto* number = childByTag<CNumSprite>(Tag::Sp)) return changeNextFrame(number, sp);
-    addRow({Picture::Sp, {0, 20}, isFightCard ? 10.f : 40.f, Tag::SpBar, Tag::Sp}, sp)->setScale(scale);
+    if (auto* number = childByTag<CNumSprite>(Tag::Sp)) return changeNextFrame(number, sp, scale);
+    addRow({Picture::Sp, {0, 20}, isFightCard ? 10.f : 40.f, Tag::SpBar, Tag::Sp}, sp, scale);
 }
 
 void CItemCard::setProficiency(int value) {
     proficiency = value;
-    auto* number = childByTag<CNumSprite>(Tag::Proficiency);
-    if (!number) number = addRow({Picture::Proficiency, {5, 20}, 35, NoTag, Tag::Proficiency}, value);
-    number->setSpriteNum(value);
-    const float room = contentSize().width - Margin - number->position().x;
-    number->setScale(std::min(NumberScale, room / number->contentSize().width));
+    if (auto* number = childByTag<CNumSprite>(Tag::Proficiency))
+        return showNumber(number, value, NumberScale);
+    addRow({Picture::Proficiency, {5, 20}, 35, NoTag, Tag::Proficiency}, value, NumberScale);
 }
 
 void CItemCard::setHeroLv(int level, float scale) {

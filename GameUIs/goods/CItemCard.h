@@ -64,7 +64,7 @@ public:
 
 private:
     struct Row;
-    CNumSprite* addRow(const Row& row, int value);
+    void addRow(const Row& row, int value, float scale);
     void fitToFrame();
 
     Ref<Sprite> portrait, frame;

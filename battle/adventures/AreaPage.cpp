@@ -83,13 +83,17 @@ void AreaPage::pressTab(ModelUI& window, int index) {
 }
 
 void AreaPage::showRow(const CPageInfo& row) {
+    goTo(row);
+    startGameAction();
+}
+
+void AreaPage::goTo(const CPageInfo& row) {
     const int index = indexOf(areas(), row.pageRowId);
     enterRow(row);
     setMapId(row.pageRowId);
     setAdentId(index < 0 ? 0 : row.pageRowId);
     CPublicData::instance()->setAdentId(getAdenId());
     if (strip && index >= 0) markInStrip(index);
-    startGameAction();
 }
 
 // --- asking
@@ -111,9 +115,20 @@ void AreaPage::startGameAction() {
 
 void AreaPage::Action5004() {
     if (indexOf(areas(), guidedArea()) >= 0) setAdentId(guidedArea());
-    GameAction::Action5004(getAdenId()).then(this, [this, id = getAdenId()](const CAdventMaskData& answer) {
+    const auto whenAnswered = [this, id = getAdenId()](const CAdventMaskData& answer) {
         if (id == getAdenId()) answered(answer, id);
-    });
+    };
+    const auto whenLost = [this, id = getAdenId()] {
+        if (id == getAdenId()) goBack();
+    };
+    GameAction::Action5004(getAdenId()).then(this, whenAnswered).orElse(this, whenLost);
+}
+
+void AreaPage::goBack() {
+    const std::vector<CPageInfo> rows = areas();
+    const int shown = indexOf(rows, shownAreaId);
+    if (shown >= 0) goTo(rows[shown]);
+    slide = Still;
 }
 
 // --- what the server answers

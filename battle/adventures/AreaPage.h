@@ -47,6 +47,9 @@ private:
     void answered(const CAdventMaskData& answer, int askedId);
     bool addStrip(const CAdventMaskData& answer);
     void choose(int index);
+    void goTo(const CPageInfo& row);
+    /** To the area whose stages are on show: those of the chosen one haven't come. */
+    void goBack();
     void markInStrip(int index);
 
     Weak<AreaStrip> strip;

@@ -152,6 +152,7 @@ void GangMemberView::hasLeftGuild(const StatusMessage& result) {
 
 void GangMemberView::openMenu(const CGangMemberDetail& member, float rowY) {
     auto* menu = CCAlertLayer::alert(MenuSize.width, MenuSize.height);
+    menu->setDismissTime(0); // or a late press would open the menu of a member behind it
     menu->closeWith(this);
     menu->getModalLayer()->setPosition(FirstMenuPlace + Point{0, (rowY - Rows.firstRow.y) * MenuPace});
 

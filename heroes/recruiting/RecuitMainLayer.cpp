@@ -20,6 +20,7 @@ constexpr int BoardPicture = 30061, RefreshPicture = 60666, CountdownId = 100;
 constexpr Rect Board{10, 12, 206, 62};
 constexpr Point RefreshCountdownPlace{102, 54}, HintPlace{18, 36}, CostPlace{18, 19}, CoinPlace{99, 26},
     CostStart{109, 19}, RefreshPlace{177, 30}, EventCountdownPlace{128, 36};
+constexpr float CostWidth = 30;
 constexpr Color CountdownCaption{255, 120, 100};
 
 // The sacrifices.
@@ -119,7 +120,8 @@ void RecuitMainLayer::showRefreshTerms(const CRecuitMainData& data) {
     addCountdown(terms, "剩余刷新时间：", data.seconds, RefreshCountdownPlace);
     put(terms, CColorLabel::initColorLb("立即刷新花费", TextColor::White), CostPlace);
     put(terms, getCCSpriteByID(PictureId::Crystal), CoinPlace);
-    put(terms, CColorLabel::initColorLb(std::to_string(data.refreshCost), TextColor::White), CostStart);
+    auto* cost = CColorLabel::initColorLb(std::to_string(data.refreshCost), TextColor::White);
+    put(terms, shrinkToWidth(cost, CostWidth), CostStart);
     put(terms, CCButton::buttonWithFiles(on(this, &RecuitMainLayer::refresh), RefreshPicture), RefreshPlace);
 }
 

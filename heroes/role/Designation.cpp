@@ -9,7 +9,6 @@ constexpr Rect PagerPlace{70, 15, 120, 20};
 constexpr Point FirstRow{130, 130}, RuleBelowRow{0, -13}, TickBesideRow{-80, 0};
 constexpr float RowStep = 35;
 constexpr int RowPicture = 60257, PressedRowPicture = 60190, RulePicture = 60163, TickPicture = 60209;
-constexpr int ArrowPicture = 60155;
 constexpr int TitlesPerPage = 2;
 
 void Designation::open(std::function<void()> listed) {
@@ -21,20 +20,16 @@ void Designation::open(std::function<void()> listed) {
 bool Designation::init(std::function<void()> onList) {
     listed = std::move(onList);
     rows = put(this, Node::create(), {});
-    pager = CCPageIndicator::CCPageIndicatorWithConfigure(PagerPlace, true, 1, 1, ArrowPicture);
-    pager->onTurn([this](int) { reload(); });
-    addChild(pager);
-    reload();
+    const auto ask = [this](int size, int page) {
+        return GameAction::Action2503(size, page).then(this, &Designation::showTitles);
+    };
+    pager = put(this, make<BarePager>(TitlesPerPage, PagerPlace, ask), {});
+    pager->reload();
     return true;
 }
 
-void Designation::reload() {
-    GameAction::Action2503(TitlesPerPage, pager->getCurPage() - 1).then(this, &Designation::showTitles);
-}
-
 void Designation::showTitles(const CTitleInfoData& reply) {
-    pager->setMaxPage(std::max(1, reply.pageCount));
-    pager->setCurPage(std::clamp(reply.pageIndex, 0, pager->getMaxPage() - 1) + 1, false);
+    pager->setPageCount(reply.pageCount);
     rows->removeAllChildren();
     addRow(0, CCLocalizedString("M_C_WPHANG"), {});
     for (int i = 0; i < std::min(TitlesPerPage, int(reply.titles.size())); ++i) {
@@ -55,6 +50,6 @@ void Designation::addRow(int index, const std::string& name, const CTitleInfoDet
 
 void Designation::wear(int skillId) {
     GameAction::Action2502(skillId).then(this, [this](const RoleChanged& result) {
-        if (result.status == 1) reload();
+        if (result.status == 1) pager->reload();
     });
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "SkeletonFramework/UIWrapper/CCPageIndicator.h"
+#include "GameUIs/lists/BarePager.h"
 #include "heroes/role/records.h"
 
 /** The window in which the player wears one of the role's titles, or none. It shows two to a page. */
@@ -11,12 +11,11 @@ public:
     bool init(std::function<void()> listed);
 
 private:
-    void reload();
     void showTitles(const CTitleInfoData& reply);
     void addRow(int index, const std::string& name, const CTitleInfoDetail& title);
     void wear(int skillId);
 
     std::function<void()> listed;
-    Ref<CCPageIndicator> pager;
+    Ref<BarePager> pager;
     Ref<Node> rows;
 };

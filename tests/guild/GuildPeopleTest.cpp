@@ -198,7 +198,7 @@ TEST_F(GuildMembersTest, ThePostDecidesOnButtonsAndMenu) {
         post == Post::Leader ? open() : stepDownTo(post);
         play("tap \"" + std::string(member) + "\"\nexpect \"查看\"");
         expectOnly(shown, {"改公告", "升职", "解散", "退出", "开除", "禅让"});
-        play("wait 3.5\nrefuse \"查看\"");
+        play("wait 3.5\nexpect \"查看\"\ntap 20 160\nwait 0.5\nrefuse \"查看\"");
     }
 }
 
@@ -215,7 +215,7 @@ TEST_F(GuildMembersTest, TheLeaderHandsOverToAnotherAndQuits) {
     play("sent ActionId=2803 Type=4 DoType=1 SID=1 UserID=901\nwait 3.5");
     expectOnly("升职 退出", {"改公告", "升职", "解散", "退出"});
 
-    play("tap \"了尘\"\nwait 3.5\ntap \"退出\"");
+    play("tap \"了尘\"\ntap 20 160\nwait 0.5\ntap \"退出\"");
     agree();
     play("sent ActionId=2803 Type=7 DoType=1 SID=1 Param2= UserID=" + myId);
     play("expect \"你退出了“听雨楼”\"\nexpect \"创建战盟\"\nrefuse \"战盟信息\"");

@@ -261,8 +261,13 @@ TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
     enter(SceneId::WorldMap);
     EXPECT_EQ(take(), "");
     EXPECT_FALSE(state().getIsTasking());
+
     state().backToTower = true;
     enter(SceneId::WorldMap);
+    EXPECT_EQ(take(), "") << "the player has been elsewhere since";
+    fight();
+    state().backToTower = true;
+    play("tap \"确定\"\nsettle");
     EXPECT_EQ(take(), "tower ");
 }
 

@@ -44,6 +44,7 @@ constexpr int StripPicture = 60154, TogglePicture = 60710;
 constexpr uint8_t StripOpacity = 200;
 constexpr float MenuWidth = 50, MostHeight = 400, Padding = 5;
 constexpr float SlideTime = 0.3f;
+constexpr const char* AfterLesson = "afterLesson";
 
 bool MainSceneView::init() {
     const Size window = Director::instance().size();
@@ -80,6 +81,7 @@ void MainSceneView::addMenu(float height) {
 }
 
 void MainSceneView::showScrollMenu() {
+    unschedule(AfterLesson);
     menuOpen = !menuOpen;
     strip->stopAllActions();
     strip->setVisible(true);
@@ -93,9 +95,19 @@ void MainSceneView::showScrollMenu() {
 void MainSceneView::checkShowScrolMenu(bool show) {
     if (show == menuOpen) return;
     showScrollMenu();
-    if (!show) return;
+    if (!show) return comeBackAfterLesson();
     strip->stopAllActions();
     strip->setPosition(strip->position().x, 0);
+}
+
+/** Unless the player moves the menu before. A page that leads through a lesson itself has taken it out of the
+ *  client state, until its window closes. */
+void MainSceneView::comeBackAfterLesson() {
+    if (!CPublicData::instance()->getIsBeginGuider()) return;
+    schedule(AfterLesson, 0, [this](float) {
+        const CPublicData& state = *CPublicData::instance();
+        if (!state.getIsBeginGuider() && !state.getIsModalShow()) checkShowScrolMenu(true);
+    });
 }
 
 CCScrollButton* MainSceneView::getScrollBtn(int which) {

@@ -22,6 +22,7 @@ public:
 private:
     void addMenu(float height);
     void showScrollMenu();
+    void comeBackAfterLesson();
 
     Weak<Node> strip; // what slides
     Weak<CCScrollMenu> menu;

@@ -166,7 +166,7 @@ void MainWorldScene::setLimitTouch(float) {
     CPublicData& state = *CPublicData::instance();
     const bool isFromBattle = state.getLastIsBattle();
     state.setLastIsBattle(false);
-    if (state.backToTower) return openWindow("tower");
+    if (isFromBattle && state.backToTower) return openWindow("tower");
     if (state.getAdentMapId() == 0) return;
     if (state.getIsTasking() ? !isTaskLeft() : !isFromBattle) return;
     setCutSceneID(state.getAdentMapId());
