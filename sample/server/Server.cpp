@@ -157,6 +157,10 @@ Server::Server(int wantedPort) : http(std::make_unique<httplib::Server>()) {
     exemptFromProxy();
     forgetPlayers();
     http->set_keep_alive_max_count(1);
+    http->set_socket_options([](int socket) { // by default it would share its port
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
+    });
     http->Get("/sent", [this](const httplib::Request& request, httplib::Response& response) {
         response.set_content(sent(Pairs(request.params.begin(), request.params.end())) ? "yes" : "no",
                              "text/plain");

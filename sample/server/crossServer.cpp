@@ -171,7 +171,7 @@ static StatusMessage signUp(const Request& request) {
     if (request.number("DoType") == 0)
         return {1, handsIn ? "要改用现在的阵容出战吗？" : "要以现在的阵容报名下一届群英会吗？"};
     hasSignedUp = true;
-    return {1, handsIn ? "阵容已提交" : "报名成功，请等待开赛"};
+    return {1, handsIn ? "阵容已提交" : "报名成功"};
 }
 
 // --- Following it

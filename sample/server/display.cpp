@@ -6,14 +6,15 @@
 /** What the display over the areas asks for: stamina to buy. */
 namespace sample {
 
-constexpr int RaisesLimit = 1; // the other mode, 0, fills the stamina up
-constexpr int PurchasesADay = 5;
+constexpr int RaisesLimit = 1;                   // the other mode, 0, fills the stamina up
+constexpr int PurchasesADay = 3, MoreForVip = 2; // one for each of the first VIP levels
 
 static CStaminaDesignInfo offer(Player& player, int mode) {
     StaminaPurchases& purchases = player.part<StaminaPurchases>();
     if (purchases.day != today()) purchases = {};
     const int bought = purchases.count;
-    CStaminaDesignInfo offer = {.mode = mode, .remaining = int16_t(PurchasesADay - bought), .extraButton = 1};
+    const int most = PurchasesADay + std::min(player.main.vipLevel, MoreForVip);
+    CStaminaDesignInfo offer = {.mode = mode, .remaining = int16_t(most - bought), .extraButton = 1};
     if (mode == RaisesLimit) {
         offer.currencyKind = 1;
         offer.price = 10000;

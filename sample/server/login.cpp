@@ -146,10 +146,24 @@ static void countDownStatuses(Player& player) {
     if (status->seconds == 0) statuses.erase(statuses.begin() + (status - statuses.data()));
 }
 
+/** One point every few minutes, up to the limit. What was bought beyond it stays. */
+static void recoverStamina(Player& player) {
+    constexpr int TimeOfAPoint = 5 * Minute;
+    struct Recovery {
+        int64_t latestPoint = now();
+    };
+    int64_t& latest = player.part<Recovery>().latestPoint;
+    CMainSceneInfo& main = player.main;
+    for (; main.strength < main.strengthMax && latest + TimeOfAPoint <= now(); latest += TimeOfAPoint)
+        ++main.strength;
+    if (main.strength >= main.strengthMax) latest = now();
+}
+
 /** What follows from level and VIP level needn't be kept; news are told once, and help is offered once. */
 static CMainSceneInfo mainScene(const Request& request) {
     answerApplication(playerOf(request));
     countDownStatuses(playerOf(request));
+    recoverStamina(playerOf(request));
     CMainSceneInfo& main = playerOf(request).main;
     playerOf(request).part<Mailbox>(); // the mails that it begins with count as unread
     main.expNext = roleExperienceNeeded(main.level);

@@ -4,6 +4,7 @@
 #include "core/findBy.h"
 #include "guild/ranks/COfficialInfoData.h"
 #include "sample/world/belongings.h"
+#include "sample/world/clock.h"
 #include "sample/world/people.h"
 #include "sample/world/tables.h"
 
@@ -44,7 +45,7 @@ static StatusMessage reward(const Request& request) {
     const Bundle salary = {.gold =
                                GoldForAPoint * (priceOfRank(ranks.government) + priceOfRank(ranks.jianghu))};
     if (salary.gold == 0) return {0, "先谋得一个职位，才有奖励可领"};
-    if (std::exchange(ranks.isRewarded, true)) return {0, "奖励已经领过了"};
+    if (std::exchange(ranks.rewardDay, today()) == today()) return {0, "今天的奖励已经领过了"};
     give(player, salary);
     return {1, "领到了" + salary.text()};
 }

@@ -47,7 +47,8 @@ static bool isGiftShop(int npcId) { return npcId == 30000 || npcId == 30001; }
 
 static bool sells(int npcId, const CShopGoodsDetail& row) {
     const bool isPack = row.kind == GoodsKind::Item && (row.subType == 15 || row.subType == 19);
-    return row.price > 0 && row.kind != GoodsKind::Soul && isPack == isGiftShop(npcId);
+    const bool isForSale = row.kind == GoodsKind::Item || row.kind == GoodsKind::Equipment;
+    return row.price > 0 && isForSale && isPack == isGiftShop(npcId);
 }
 
 static std::vector<Offer> rollOffers(int npcId) {

@@ -2,7 +2,7 @@
 
 #include "core/findBy.h"
 #include "sample/server/buildings.h"
-#include "sample/server/display.h"
+#include "sample/server/chat.h"
 #include "sample/server/shops.h"
 #include "sample/world/dice.h"
 
@@ -80,8 +80,6 @@ static UseResult read(const Use& use) {
     return use.done(hero.name + "学会了新的技能");
 }
 
-static UseResult heal(const Use&) { return {0, "英雄们都没有受伤"}; }
-
 static UseResult drink(const Use& use) {
     const Bundle gain = {.stamina = raisedBy(use.player, Building::Tavern, use.row.goodsEffect)};
     give(use.player, gain);
@@ -98,7 +96,7 @@ static UseResult feed(const Use& use) {
 
 static UseResult shout(const Use& use) {
     if (use.data.empty()) return {0, "请输入要发布的内容"};
-    worldPart<News>().all.push_back({"", use.player.main.roleName, use.data, 1});
+    worldPart<ChatLog>().shouts.push_back({"", use.player.main.roleName, use.data, 1});
     return use.done("全城都听见了");
 }
 
@@ -119,8 +117,8 @@ static UseResult bind(const Use& use) {
     return use.done(name + (binds ? "绑定成功" : "解绑成功"));
 }
 
-static const ItemUse uses[] = {{1, read},  {2, heal},        {11, shout},       {15, open}, {17, drink},
-                               {19, open}, {20, bind<true>}, {21, bind<false>}, {26, feed}, {28, rename}};
+static const ItemUse uses[] = {{1, read},        {11, shout},       {15, open}, {17, drink}, {19, open},
+                               {20, bind<true>}, {21, bind<false>}, {26, feed}, {28, rename}};
 
 // --- The answers
 

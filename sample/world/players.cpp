@@ -36,7 +36,7 @@ void create(Player& player, const std::string& name, int heroResId) {
     main.gold = 1000;
     main.premium = 50;
     main.strength = main.strengthMax = 100;
-    main.statusList = {{1, 2, 0, 0, 7200}, {4, 1, 0, 10, 0}};
+    main.statusList = {{1, 2, 0, 0, 7200}, {4}};
     main.taskList = {{.questId = 101, .stepId = 1}, {.questId = 102, .stepId = 1}};
     main.commerceHelp = 1; // beginners are welcomed
     main.mainSceneId = findBy(tables::scenes, &CSmallSceneDetail::sceneType, SceneType::City)->sceneId;

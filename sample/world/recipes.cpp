@@ -9,13 +9,13 @@ constexpr int AxeDrawing = 40047, TornPage = 40048;
 
 // Way, result, gold, parts.
 const std::vector<Recipe> recipes = {
-    {Recipe::Forging, 40002, 300, {{40001}, {Ore, 5}}},
-    {Recipe::Forging, 40002, 200, {{40008}, {Ore, 3}}},
+    {Recipe::Forging, 40002, 1700, {{40001}, {Ore, 5}}},
+    {Recipe::Forging, 40002, 1200, {{40008}, {Ore, 3}}},
     {Recipe::Forging, 40009, 400, {{40007}, {Ore, 4}, {TornPage}}},
     {Recipe::Forging, 40005, 600, {{40067}, {Ore, 6}, {AxeDrawing}}},
     {Recipe::Forging, 40003, 1200, {{40005}, {Ore, 8}, {Copper, 2}}},
     {Recipe::Forging, 40004, 3000, {{40006}, {Ore, 10}, {Copper, 4}, {Ingot}, {TornPage, 2}, {BattleSoul}}},
-    {Recipe::Forging, 40012, 200, {{40011}, {Ore, 4}}},
+    {Recipe::Forging, 40012, 1200, {{40011}, {Ore, 4}}},
     {Recipe::Forging, 40014, 800, {{40013}, {Ore, 6}, {Copper, 3}}},
 
     {Recipe::Upgrade, 40003, 1500, {{40002}, {Ore, 10}, {BattleSoul}}},

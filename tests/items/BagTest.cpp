@@ -4,7 +4,7 @@
 #include "core/data/SharedValues.h"
 #include "host/Screen.h"
 #include "items/UseResult.h"
-#include "sample/server/display.h"
+#include "sample/server/chat.h"
 #include "tests/items/BagPageTest.h"
 
 namespace {
@@ -217,7 +217,7 @@ TEST_F(BagTest, UsesItemsWithAText) {
             tap "确定"
             expect "全城都听见了")");
     EXPECT_EQ(me.main.roleName, "山&水");
-    EXPECT_EQ(sample::worldPart<sample::News>().all.back().content, "山&水");
+    EXPECT_EQ(sample::worldPart<sample::ChatLog>().shouts.back().content, "山&水");
 }
 
 TEST_F(BagTest, OpensPackagesOneAfterAnother) {

@@ -78,7 +78,7 @@ TEST_F(SmithyTest, ForgesWhatIsChosenAndTellsWhatIsLacking) {
     const int gold = CMainSceneInfo::instance()->gold;
     play("tap \"锻造\" 2\nsettle\nsent ActionId=1107 PageType=0\nrefuse \"青锋剑\"");
     EXPECT_EQ(sword.goodsId, 40002);
-    EXPECT_EQ(CMainSceneInfo::instance()->gold, gold - 300);
+    EXPECT_EQ(CMainSceneInfo::instance()->gold, gold - 1700);
 }
 
 TEST_F(SmithyTest, ForgingKeepsCardAndPiecesTogether) {
