@@ -84,5 +84,6 @@ void AdentAreaModel::reset(int stageId) {
     setOut();
     exchange(
         this, [stageId](int phase) { return GameAction::Action5011(phase, stageId); },
-        [this] { Action5004(); }, {.emptyQuestion = Exchange::Done, .result = Exchange::NotAtAll});
+        [this](const StatusMessage&) { Action5004(); },
+        {.emptyQuestion = Exchange::Done, .result = Exchange::NotAtAll});
 }

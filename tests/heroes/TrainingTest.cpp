@@ -275,6 +275,19 @@ TEST_F(TrainingTest, TheReceiverStaysThroughChangesOfTypeTabAndGiverAndAfterInhe
     play(stays + "tap \"传承成功\"\ntap \"" + hero(1).name + "\"\ntap \"" + hero(3).name + "\"\n" + stays);
 }
 
+TEST_F(TrainingTest, NobodyChangesPlacesWhenTheAnswerToAnInheritanceIsLost) {
+    open(Inheritance);
+    play("tap \"" + hero(0).name + "\"\ntap \"" + hero(1).name + "\"\nsettle\ntap \"传承\"");
+    const std::string question = "expect \"把" + hero(1).name + "的修行传给" + hero(0).name + '"';
+    play(question);
+    const int gold = std::exchange(me.main.gold, 0);
+    server.mishap(5502, {.drop = true});
+    play("tap \"确定\"\nsettle\ntap \"忽 略\"\nsettle\nwait 0.5");
+    server.mishap(5502, {});
+    me.main.gold = gold;
+    play("tap \"传承\"\n" + question);
+}
+
 TEST_F(TrainingTest, AReceiversSumsCountLinesThatNoCellShows) {
     drawReceiver(Director::instance().runningScene(),
                  {.lines = {{0, {100}}, {2, {220}}}, .changes = {{1, {-7}}, {0, {4000}}}});
