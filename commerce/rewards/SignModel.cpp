@@ -63,7 +63,6 @@ void SignModel::askForState() { GameAction::Action5205().then(this, &SignModel::
 void SignModel::showState(const RewardSignData& answer) {
     state = answer;
     const bool isSigned = state.signedToday == 1;
-    hasSigned |= isSigned;
     signButton->setTitleForState(CCLocalizedString("Q_D_YQD"), CCButton::Disabled);
     signButton->setDisable(isSigned);
     calendar->show(state);
@@ -71,7 +70,8 @@ void SignModel::showState(const RewardSignData& answer) {
     for (size_t goal = 0; goal < SignGoals.size(); ++goal)
         put(goals.get(), goalRow(goal), FirstGoal - Point{0, GoalStep * float(goal)});
     strip->show(dailyRewards.size() + dayCountRewards.size());
-    if (std::exchange(isFirstState, false))
+    const bool isNewlySigned = isSigned && !std::exchange(hasSigned, true); // its own answer may be lost
+    if (std::exchange(isFirstState, false) || isNewlySigned)
         guideAt(this, Steps, isSigned ? ShownSigned : ShownUnsigned, signButton.get());
 }
 
