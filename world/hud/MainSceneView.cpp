@@ -58,10 +58,10 @@ bool MainSceneView::init() {
     strip->addChild(background);
     addChild(strip.get());
 
-    auto* toggle = CCButton::buttonWithFiles(on(this, &MainSceneView::showScrollMenu), TogglePicture);
+    toggle = CCButton::buttonWithFiles(on(this, &MainSceneView::showScrollMenu), TogglePicture);
     const Size size = toggle->contentSize();
     toggle->setPosition(window.width - size.width / 2, window.height - size.height / 2);
-    addChild(toggle, 1);
+    addChild(toggle.get(), 1);
     addMenu(window.height - size.height);
     return true;
 }
@@ -106,7 +106,9 @@ void MainSceneView::comeBackAfterLesson() {
     if (!CPublicData::instance()->getIsBeginGuider()) return;
     schedule(AfterLesson, 0, [this](float) {
         const CPublicData& state = *CPublicData::instance();
-        if (!state.getIsBeginGuider() && !state.getIsModalShow()) checkShowScrolMenu(true);
+        const bool isOver = !state.getIsBeginGuider() && !state.getIsModalShow();
+        // A press there ends a lesson, too, and would close the menu again.
+        if (isOver && toggle->getState() != CCButton::Selected) checkShowScrolMenu(true);
     });
 }
 

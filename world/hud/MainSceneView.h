@@ -26,5 +26,6 @@ private:
 
     Weak<Node> strip; // what slides
     Weak<CCScrollMenu> menu;
+    Weak<CCButton> toggle;
     bool menuOpen = true;
 };
