@@ -52,7 +52,7 @@ private:
                 const std::string& path, Load decode) {
         const auto [place, fresh] = sounds.try_emplace(path, nullptr);
         if (!fresh) return place->second;
-        SDL_RWops* file = path.empty() ? nullptr : SDL_RWFromFile(path.c_str(), "rb");
+        SDL_RWops* file = path.empty() ? nullptr : Files::open(path);
         if (file) place->second = decode(file);
         if (!place->second) logOnce((file ? "Broken sound: " : "Missing sound: ") + name);
         return place->second;

@@ -1,26 +1,33 @@
 #include "engine/Files.h"
 
+#include <SDL_rwops.h>
 #include <cstdio>
 #include <filesystem>
-#include <fstream>
+#include <memory>
 #include <mutex>
 #include <unordered_set>
+
+#ifdef __ANDROID__
+#include <android/log.h>
+#endif
 
 namespace engine {
 
 namespace fs = std::filesystem;
 
+/** In front of what lies in the package: a name without it is looked for in the search path. */
+constexpr std::string_view Package = "./";
+
 static bool isFile(const std::string& path) {
     std::error_code error;
-    return fs::is_regular_file(path, error);
+    if (!path.starts_with(Package)) return fs::is_regular_file(path, error);
+    SDL_RWops* file = Files::open(path);
+    return file && SDL_RWclose(file) == 0;
 }
 
-/** Absolute, because relative names are looked for in the search path, and with a slash. */
-static std::string named(const std::string& folder) {
-    std::error_code error;
-    std::string path = fs::absolute(folder, error);
-    if (!path.empty() && path.back() != '/') path += '/';
-    return path;
+static std::string withSlash(std::string folder) {
+    if (!folder.empty() && folder.back() != '/') folder += '/';
+    return folder;
 }
 
 Files& Files::instance() {
@@ -33,11 +40,13 @@ void Files::setSearchPath(std::vector<std::string> newFolders) {
     for (auto& folder : newFolders) addSearchFolder(folder);
 }
 
-void Files::addSearchFolder(const std::string& folder) { folders.push_back(named(folder)); }
+void Files::addSearchFolder(const std::string& folder) {
+    folders.push_back((folder.starts_with('/') ? "" : std::string(Package)) + withSlash(folder));
+}
 
 std::string Files::fullPath(const std::string& name) const {
     if (name.empty()) return {};
-    if (name.front() == '/') return isFile(name) ? name : std::string();
+    if (name.front() == '/' || name.starts_with(Package)) return isFile(name) ? name : std::string();
     for (const auto& folder : folders)
         if (std::string path = folder + name; isFile(path)) return path;
     return {};
@@ -45,23 +54,31 @@ std::string Files::fullPath(const std::string& name) const {
 
 std::optional<std::string> Files::read(const std::string& name) const {
     const std::string path = fullPath(name);
-    std::ifstream file(path, std::ios::binary | std::ios::ate);
-    if (path.empty() || !file) return {};
-    std::string content(size_t(file.tellg()), '\0');
-    file.seekg(0);
-    file.read(content.data(), static_cast<std::streamsize>(content.size()));
-    if (!file) return {};
-    return content;
+    size_t size = 0;
+    const std::unique_ptr<void, decltype(&SDL_free)> content(
+        path.empty() ? nullptr : SDL_LoadFile_RW(open(path), &size, 1), SDL_free);
+    if (!content) return {};
+    return std::string(static_cast<const char*>(content.get()), size);
+}
+
+SDL_RWops* Files::open(const std::string& fullPath) {
+    return SDL_RWFromFile(fullPath.c_str() + (fullPath.starts_with(Package) ? Package.size() : 0), "rb");
 }
 
 void Files::setWritableFolder(const std::string& folder) {
-    writable = named(folder);
     std::error_code error;
+    writable = withSlash(fs::absolute(folder, error));
     fs::create_directories(writable, error);
     if (error) log("Can't make the folder " + writable + ": " + error.message());
 }
 
-void log(const std::string& line) { std::fputs((line + '\n').c_str(), stderr); }
+void log(const std::string& line) {
+#ifdef __ANDROID__
+    __android_log_write(ANDROID_LOG_DEBUG, "JNI_DEBUG", line.c_str());
+#else
+    std::fputs((line + '\n').c_str(), stderr);
+#endif
+}
 
 void logOnce(const std::string& line) {
     static std::mutex mutex; // sounds are decoded on a thread of their own

@@ -31,7 +31,11 @@ const std::map<std::string, FontFile> Installed{
 /** The file as memory, for good. Read as a stream, it would cost several system calls for every character. */
 SDL_RWops* mapped(const std::string& path) {
     const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    if (file < 0) return nullptr;
+    if (file < 0) { // it lies in the package of a phone's app
+        size_t length = 0;
+        const void* content = SDL_LoadFile_RW(Files::open(path), &length, 1);
+        return SDL_RWFromConstMem(content, int(length));
+    }
     const off_t size = lseek(file, 0, SEEK_END);
     const void* bytes = mmap(nullptr, size_t(size), PROT_READ, MAP_PRIVATE, file, 0);
     close(file);
@@ -59,9 +63,11 @@ FontFile find(const std::string& key) {
     std::vector<FontFile> files;
     // Texts of other players may name a font, too: that must not reach outside the assets.
     if (key.find('/') == key.npos) files.push_back({key});
-    files.push_back(installed);
-    // Where no fonts are installed, the assets may bring the same file.
-    files.push_back({installed.path.substr(installed.path.rfind('/') + 1), installed.face});
+    for (const FontFile& standIn : {installed, Sans}) {
+        files.push_back(standIn);
+        // Where it isn't installed, the assets may bring the same file. Phones have the plain one.
+        files.push_back({standIn.path.substr(standIn.path.rfind('/') + 1), standIn.face});
+    }
     for (const auto& [name, face] : files) {
         const std::string path = Files::instance().fullPath(name);
         if (path.empty()) continue;

@@ -27,7 +27,9 @@ static std::string userFolder() {
 
 static void findFiles(const Options& options) {
     std::vector<std::string> folders;
-    for (const std::string& folder : options.assets) {
+    std::error_code ignored; // whatIsMissing tells
+    for (const std::string& name : options.assets) {
+        const std::string folder = std::filesystem::absolute(name, ignored);
         folders.push_back(folder + "/iphone"); // as they lie in the app
         folders.push_back(folder);
     }
