@@ -7,7 +7,9 @@
 #include "engine/Files.h"
 #include "host/Device.h"
 #include "host/Keyring.h"
+#include "host/MemoryStage.h"
 #include "host/Script.h"
+#include "window/WindowStage.h"
 
 #include <SDL.h>
 #include <fstream>
@@ -47,6 +49,15 @@ static std::string whatIsMissing(const Options& options) {
     return whatSettingsLack();
 }
 
+static std::unique_ptr<Stage> openStage(const Options& options, const HostedGame& game) {
+    if (options.headless) return std::make_unique<MemoryStage>(options.width, options.height, game);
+    // A bare console is no place for a window.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    return std::make_unique<WindowStage>(options.width, options.height, !options.script.empty());
+}
+
 static bool playScriptFile(const std::string& path, Stage& stage, const HostedGame& game) {
     if (path == "-") return playScript(std::cin, stage, game);
     std::ifstream file(path);
@@ -61,7 +72,7 @@ static int play(const Options& options, const HostedGame& game) {
         return 2;
     }
     answerAsDevice(options);
-    const auto stage = Stage::open(options, game);
+    const auto stage = openStage(options, game);
     platformAnswers.finishGame = [&] { stage->end(); };
     if (!options.headless) {
         Audio::instance().open();

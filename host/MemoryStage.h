@@ -1,7 +1,8 @@
 #pragma once
 
 #include "engine/MemoryScreen.h"
-#include "host/Stage.h"
+#include "host/Host.h"
+#include "window/Stage.h"
 
 #include <chrono>
 

@@ -2,8 +2,8 @@
 
 #include "core/game.h"
 #include "engine/TextInput.h"
-#include "host/Keys.h"
 #include "host/Screen.h"
+#include "window/Keys.h"
 
 #include <charconv>
 #include <fstream>

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "host/Stage.h"
+#include "host/Host.h"
+#include "window/Stage.h"
 
 #include <filesystem>
 #include <istream>

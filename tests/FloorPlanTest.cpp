@@ -31,7 +31,7 @@ static const std::vector<std::vector<std::string>> floors = {
     {"GameUIs/heroes/"},
     {"GameUIs/"},
     {"login/", "world/", "items/", "battle/", "heroes/", "guild/", "social/", "commerce/"},
-    {"app/", "sample/"},
+    {"app/", "window/", "sample/"},
     {"host/", "android/"},
 };
 

@@ -7,7 +7,6 @@
 #include "core/net/WaitLayer.h"
 #include "core/text/CCLocalizedString.h"
 #include "engine/TextInput.h"
-#include "host/Keys.h"
 #include "host/Screen.h"
 #include "sample/world/clock.h"
 #include "sample/world/dice.h"
@@ -15,6 +14,7 @@
 #include "tests/CleanSlate.h"
 #include "tests/whole/QuickGame.h"
 #include "tests/whole/Sight.h"
+#include "window/Keys.h"
 
 #include <typeindex>
 

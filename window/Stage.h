@@ -1,15 +1,10 @@
 #pragma once
 
-#include "host/Host.h"
-
-#include <memory>
+#include <string>
 
 /** Where the game plays: lets its time pass and shows its pictures. */
 class Stage {
 public:
-    /** A window, or for headless play a picture in memory. Throws std::runtime_error when no window can be
-     * opened. */
-    static std::unique_ptr<Stage> open(const Options& options, const HostedGame& game);
     virtual ~Stage() = default;
 
     /** Lets one frame pass. False once the game has ended. */

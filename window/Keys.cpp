@@ -1,4 +1,4 @@
-#include "host/Keys.h"
+#include "window/Keys.h"
 
 #include "engine/Director.h"
 #include "engine/TextInput.h"

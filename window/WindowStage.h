@@ -1,17 +1,20 @@
 #pragma once
 
 #include "engine/Canvas.h"
-#include "host/EscapeKey.h"
-#include "host/Stage.h"
+#include "window/EscapeKey.h"
+#include "window/Stage.h"
 
 #include <SDL.h>
 #include <chrono>
+#include <memory>
 
 /** Plays in a window: the mouse is a finger, Escape, F1 and F2 are the device's keys, and while another
  * program has the keyboard the game is in the background. */
 class WindowStage : public Stage {
 public:
-    explicit WindowStage(const Options& options);
+    /** A window of this many pixels. Throws std::runtime_error when none can be opened. A script plays on whoever has
+     *  the keyboard. */
+    WindowStage(int width, int height, bool scripted);
     ~WindowStage() override;
     bool frame() override;
     bool save(const std::string& path) override;
@@ -32,7 +35,7 @@ private:
     SDL_Window* window = nullptr;
     SDL_Renderer* renderer = nullptr;
     std::unique_ptr<engine::Canvas> canvas;
-    const bool scripted; // a script plays on whoever has the keyboard
+    const bool scripted;
     EscapeKey escape;
     bool software = false, background = false, skipped = false;
     Clock::time_point due = Clock::now(), lastEvent = due;

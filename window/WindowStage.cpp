@@ -1,11 +1,11 @@
-#include "host/WindowStage.h"
+#include "window/WindowStage.h"
 
 #include "core/Platform.h"
 #include "core/data/CPublicData.h"
 #include "core/game.h"
 #include "engine/TextInput.h"
 #include "engine/WindowRenderer.h"
-#include "host/Keys.h"
+#include "window/Keys.h"
 
 #include <stdexcept>
 #include <thread>
@@ -19,15 +19,11 @@ static bool usedDrivers = false;
 /** The leak checker of debug builds asks this at the end: graphics drivers keep some memory for good. */
 extern "C" int __lsan_is_turned_off() { return usedDrivers; }
 
-WindowStage::WindowStage(const Options& options) : scripted(!options.script.empty()) {
+WindowStage::WindowStage(int width, int height, bool scripted) : scripted(scripted) {
     usedDrivers = true;
-    // A bare console is no place for a window.
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11");
-    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_Init(SDL_INIT_VIDEO) == 0)
-        window = SDL_CreateWindow(Title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
-                                  options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        window = SDL_CreateWindow(Title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (window) renderer = createWindowRenderer(window);
     if (!renderer) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
     SDL_RendererInfo info{};

@@ -1,9 +1,9 @@
-#include "host/EscapeKey.h"
+#include "window/EscapeKey.h"
 
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "core/Platform.h"
 #include "engine/TextInput.h"
-#include "host/Keys.h"
+#include "window/Keys.h"
 
 constexpr std::chrono::milliseconds WarningTime{2500}; // as long as the tip can be read
 

@@ -1,4 +1,4 @@
-#include "host/EscapeKey.h"
+#include "window/EscapeKey.h"
 
 #include "core/Platform.h"
 #include "engine/TextInput.h"
