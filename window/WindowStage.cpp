@@ -19,39 +19,65 @@ static bool usedDrivers = false;
 /** The leak checker of debug builds asks this at the end: graphics drivers keep some memory for good. */
 extern "C" int __lsan_is_turned_off() { return usedDrivers; }
 
-WindowStage::WindowStage(int width, int height, bool scripted) : scripted(scripted) {
+WindowStage::WindowStage() : onPhone(true) {
+    SDL_DisplayMode screen{};
+    if (video) SDL_GetDesktopDisplayMode(0, &screen);
+    open(screen.w, screen.h, SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+WindowStage::WindowStage(int width, int height, bool scripted) : onPhone(false), scripted(scripted) {
+    open(width, height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    canvas->keepProportions();
+}
+
+/** What only some systems know does nothing on the others. */
+static void setHints() {
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
+    // Else each press would come twice.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+}
+
+void WindowStage::openAccelerometer() {
+    sensors.emplace(SDL_INIT_SENSOR);
+    for (int i = 0; i < SDL_NumSensors(); ++i)
+        if (SDL_SensorGetDeviceType(i) == SDL_SENSOR_ACCEL) return void(SDL_SensorOpen(i));
+}
+
+void WindowStage::open(int width, int height, Uint32 flags) {
     usedDrivers = true;
-    if (SDL_Init(SDL_INIT_VIDEO) == 0)
-        window = SDL_CreateWindow(Title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                                  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (window) renderer = createWindowRenderer(window);
+    setHints();
+    if (video)
+        window.reset(
+            SDL_CreateWindow(Title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags));
+    if (window) renderer.reset(createWindowRenderer(window.get()));
     if (!renderer) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
     SDL_RendererInfo info{};
-    software = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
+    software = SDL_GetRendererInfo(renderer.get(), &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
     SDL_StopTextInput(); // input methods wait until a text field wants them
-    TextureCache::instance().setRenderer(renderer);
-    canvas = std::make_unique<Canvas>(renderer);
-    canvas->keepProportions();
+    TextureCache::instance().setRenderer(renderer.get());
+    canvas = std::make_unique<Canvas>(renderer.get());
     if (!SDL_HasScreenKeyboardSupport()) Keyboard::instance().info.area = {};
+    openAccelerometer();
 }
 
 WindowStage::~WindowStage() {
     Keyboard::instance().info = {};
     TextureCache::instance().removeAll();
     TextureCache::instance().setRenderer(nullptr);
-    if (renderer) SDL_DestroyRenderer(renderer);
-    if (window) SDL_DestroyWindow(window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 bool WindowStage::frame() {
     SDL_Event event;
     if (background) SDL_WaitEventTimeout(nullptr, 250);
-    while (SDL_PollEvent(&event)) handle(event);
+    while (!ended && SDL_PollEvent(&event)) handle(event);
+    if (ended) return false; // what follows may be for the next window, and this one may be gone
+    noticeHiddenKeyboard();
     for (int i = framesDue(); i > 0 && !ended; --i) Director::instance().step();
     if (!skipsFrame()) {
         draw();
-        SDL_RenderPresent(renderer);
+        SDL_RenderPresent(renderer.get());
     }
     return !ended;
 }
@@ -84,12 +110,23 @@ bool WindowStage::save(const std::string& path) {
 
 Point WindowStage::designPoint(int x, int y) const {
     SDL_Rect frame;
-    SDL_RenderGetViewport(renderer, &frame);
+    SDL_RenderGetViewport(renderer.get(), &frame);
     float left = 0, top = 0; // in pixels of the frame
-    SDL_RenderWindowToLogical(renderer, x, y, &left, &top);
+    SDL_RenderWindowToLogical(renderer.get(), x, y, &left, &top);
     const Size design = Director::instance().size();
     return {(left + 0.5f) * design.width / float(frame.w),
             design.height - (top + 0.5f) * design.height / float(frame.h)};
+}
+
+Point WindowStage::designPoint(const SDL_TouchFingerEvent& finger) const {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window.get(), &width, &height);
+    return designPoint(int(finger.x * float(width - 1)), int(finger.y * float(height - 1)));
+}
+
+void WindowStage::noticeHiddenKeyboard() {
+    const Keyboard& keyboard = Keyboard::instance();
+    if (keyboard.field() && keyboard.coversScreen() && !SDL_IsTextInputActive()) keyboard.field()->detach();
 }
 
 void WindowStage::handle(const SDL_Event& event) {
@@ -102,6 +139,13 @@ void WindowStage::handle(const SDL_Event& event) {
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) setBackground(true);
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) setBackground(false);
         return;
+    case SDL_APP_DIDENTERBACKGROUND: // some phones pause the game before it loses the focus
+        return setBackground(true);
+    case SDL_APP_DIDENTERFOREGROUND:
+        return setBackground(false);
+    case SDL_RENDER_DEVICE_RESET:
+        lostPictures = true;
+        return end();
     case SDL_MOUSEBUTTONDOWN:
         if (event.button.button == SDL_BUTTON_LEFT)
             touches.began(Mouse, designPoint(event.button.x, event.button.y));
@@ -114,6 +158,18 @@ void WindowStage::handle(const SDL_Event& event) {
         if (event.button.button == SDL_BUTTON_LEFT)
             touches.ended(Mouse, designPoint(event.button.x, event.button.y));
         return;
+    case SDL_FINGERDOWN:
+        touches.cancelAll(); // a thumb at rest is no second finger, and two buttons must not act at once
+        return touches.began(int(event.tfinger.fingerId), designPoint(event.tfinger));
+    case SDL_FINGERMOTION:
+        return touches.moved(int(event.tfinger.fingerId), designPoint(event.tfinger));
+    case SDL_FINGERUP:
+        return touches.ended(int(event.tfinger.fingerId), designPoint(event.tfinger));
+    case SDL_SENSORUPDATE: {
+        const auto& force = event.sensor.data;
+        constexpr float G = SDL_STANDARD_GRAVITY;
+        return Director::instance().accelerated(force[0] / G, force[1] / G, force[2] / G);
+    }
     case SDL_KEYDOWN:
         return keyDown(event.key);
     case SDL_TEXTINPUT:
@@ -129,10 +185,11 @@ void WindowStage::keyDown(const SDL_KeyboardEvent& event) {
         const char* key;
         bool repeats;
     } keys[] = {
-        {SDLK_F1, "menu", false},       {SDLK_F2, "shake", false},        {SDLK_RETURN, "enter", true},
-        {SDLK_KP_ENTER, "enter", true}, {SDLK_BACKSPACE, "delete", true},
+        {SDLK_F1, "menu", false},     {SDLK_MENU, "menu", false},     {SDLK_F2, "shake", false},
+        {SDLK_RETURN, "enter", true}, {SDLK_KP_ENTER, "enter", true}, {SDLK_BACKSPACE, "delete", true},
     };
-    if (event.keysym.sym == SDLK_ESCAPE && !event.repeat) escape.press(Clock::now());
+    const bool isBack = event.keysym.sym == SDLK_AC_BACK || event.keysym.sym == SDLK_ESCAPE;
+    if (isBack && !event.repeat) onPhone ? void(pressKey("back")) : escape.press(Clock::now());
     for (const auto& [code, key, repeats] : keys)
         if (event.keysym.sym == code && (repeats || !event.repeat)) pressKey(key);
 }
