@@ -24,11 +24,11 @@ GameApplication& GameApplication::getGameApplication() {
 }
 
 void GameApplication::launch() {
-    IntoDealNetCommand();
+    leftAt.reset();
     NetService::Instance()->startSchedule();
     TimerManager::Instance()->startSchedule();
     readConfigure();
-    Director::instance().replaceScene(screens.start());
+    reLogin(false);
 }
 
 void GameApplication::readConfigure() {

@@ -1,5 +1,7 @@
 #include "core/TimerManager.h"
 #include "core/GameApplication.h"
+#include "core/Screens.h"
+#include "core/net/NetService.h"
 
 #include <gtest/gtest.h>
 #include <thread>
@@ -85,6 +87,23 @@ TEST_F(TimerManagerTest, CountsWhilePlayerIsAway) {
     frames(1);
     EXPECT_EQ(countdown->calls.back().second, 3598);
     EXPECT_EQ(countdown->calls.size(), 3u);
+}
+
+/** On a phone the app may be closed while the player is away, and its process opens the next one. */
+TEST_F(TimerManagerTest, TheNextStartOfTheGameCatchesUpWithNothing) {
+    GameApplication& application = GameApplication::getGameApplication();
+    application.enterBackground();
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    screens.start = Scene::create;
+    application.launch();
+    countdown->start(7200);
+    application.enterBackground();
+    application.enterForeground();
+    frames(1);
+    EXPECT_EQ(countdown->calls, Calls());
+    Director::instance().end();
+    NetService::purgeInstance();
+    screens = {};
 }
 
 TEST_F(TimerManagerTest, RunsOnWhenStoppedAndStartedWithinAFrame) {
