@@ -1,30 +1,54 @@
+#include "SkeletonFramework/UIWrapper/SoundController.h"
 #include "android/JavaClass.h"
 #include "android/Keystore.h"
 #include "app/Game.h"
+#include "core/Platform.h"
+#include "core/Screens.h"
+#include "window/WindowStage.h"
 
-#include <utility>
+#include <stdexcept>
 
-/** How Android starts the game: it loads the library, and later there is a first surface to draw on. From then
- *  on it tells when the player leaves and comes back. */
-
-static bool started = false;
+/** How Android starts the game: it loads the library, and then SDL's activity calls `SDL_main`, on a thread of its
+ *  own. The process outlives the game: whoever closes the app and opens it again comes to `SDL_main` once more, and
+ *  all that is static is still there. */
 
 extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
     javaCall = JavaClass(vm, "org/gameclient/PlatformCommit");
     passwordStore = appKeystore();
-    setUpGame();
     return JNI_VERSION_1_4;
 }
 
-extern "C" JNIEXPORT void JNICALL Java_org_gameclient_GameRenderer_firstFrame(JNIEnv*, jclass, jint width,
-                                                                              jint height) {
-    if (!std::exchange(started, true) && gameEvents.start) gameEvents.start(width, height);
+/** The folders of the app's package, and last the fonts that phones have. */
+static void findFiles() {
+    Files::instance().setSearchPath({"iphone", "", "gameclient", "/system/fonts"});
+    char* folder = SDL_GetPrefPath("", "game");
+    if (folder) Files::instance().setWritableFolder(folder);
+    SDL_free(folder);
 }
 
-extern "C" JNIEXPORT void JNICALL Java_org_gameclient_GameRenderer_enterBackground(JNIEnv*, jclass) {
-    if (started && gameEvents.background) gameEvents.background();
+/** False when the player has left, true when the game has to begin again. */
+static bool play() {
+    WindowStage stage;
+    Audio::instance().open();
+    gameEvents.start();
+    while (stage.frame()) {
+    }
+    screens.dropSession(); // while its area still stands
+    Director::instance().end();
+    SoundController::purgeInstance();
+    Audio::instance().close();
+    return stage.hasLostPictures();
 }
 
-extern "C" JNIEXPORT void JNICALL Java_org_gameclient_GameRenderer_enterForeground(JNIEnv*, jclass) {
-    if (started && gameEvents.foreground) gameEvents.foreground();
+extern "C" JNIEXPORT int SDL_main(int, char**) {
+    const Subsystem events(SDL_INIT_EVENTS); // or a player who leaves between two windows would not be heard
+    findFiles();
+    setUpGame();
+    try {
+        while (play()) {
+        }
+    } catch (const std::runtime_error& noWindow) {
+        log(noWindow.what());
+    }
+    return 0;
 }

@@ -51,7 +51,7 @@ static void showAlert(const std::string& text, const std::vector<Screens::AlertB
  * gets whoever does it. */
 void setUpGame() {
     gameEvents = {
-        .start = [](int, int) { GameApplication::getGameApplication().launch(); },
+        .start = [] { GameApplication::getGameApplication().launch(); },
         .background = [] { GameApplication::getGameApplication().enterBackground(); },
         .foreground = [] { GameApplication::getGameApplication().enterForeground(); },
     };

@@ -26,8 +26,8 @@ inline PasswordStore passwordStore;
 
 /** What the platform tells the game. The application object fills this in. */
 struct GameEvents {
-    /** There is a frame of this many pixels to draw in. Comes once. */
-    std::function<void(int width, int height)> start;
+    /** There is a frame to draw in. On a phone the same process may start the game many times. */
+    std::function<void()> start;
     /** The player has left for another program, and has come back. */
     std::function<void()> background, foreground;
 };

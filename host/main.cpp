@@ -26,7 +26,7 @@ int main(int argc, char** argv) {
             server = std::make_unique<sample::Server>();
             NetService::setCentralServer(server->address());
         }
-        gameEvents.start(options.width, options.height);
+        gameEvents.start();
     };
     game.sent = [&](const Pairs& pairs) { return server && server->sent(pairs); };
     setUpGame();

@@ -37,7 +37,7 @@ void GameTest::start(const std::string& account) {
     end();
     platformAnswers = {.account = account, .deviceId = "device"};
     setUpGame();
-    gameEvents.start(960, 640);
+    gameEvents.start();
 }
 
 sample::Player& GameTest::enter(const std::string& account) {

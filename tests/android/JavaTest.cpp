@@ -3,18 +3,37 @@
 #include "core/data/CMainSceneInfo.h"
 #include "core/data/HistoryData.h"
 #include "core/net/PasswordCipher.h"
+#include "sample/server/Server.h"
+#include "tests/Package.h"
+#include "tests/TempFolder.h"
 
-#include <gtest/gtest.h>
+#include <SDL.h>
+#include <dlfcn.h>
 
 // The Java machine uses memory faults for its own ends, and never gives back all it has taken.
 extern "C" const char* __asan_default_options() { return "handle_segv=0:detect_leaks=0"; }
 
-/** The app's real Java classes in a real Java machine, with a stand-in for the activity behind them. */
+/** What SDL's activity does in native code. */
+static void runMain(JNIEnv* java, jclass, jstring library) {
+    void* game = dlopen(jstring2str(java, library).c_str(), RTLD_NOW | RTLD_NOLOAD);
+    const auto play = reinterpret_cast<decltype(&SDL_main)>(game ? dlsym(game, "SDL_main") : nullptr);
+    ASSERT_TRUE(play) << dlerror();
+    EXPECT_EQ(play(0, nullptr), 0);
+}
+static void sendQuit(JNIEnv*, jclass) {
+    SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
+    SDL_Event quit{.type = SDL_QUIT};
+    SDL_PushEvent(&quit);
+}
+
+/** The app's real Java classes in a real Java machine, with stand-ins for SDL's activity and for Android. */
 class JavaTest : public testing::Test {
 protected:
     static void SetUpTestSuite() {
-        JavaVMOption options[] = {{const_cast<char*>("-Djava.class.path=" JAVA_CLASSES), nullptr}};
-        JavaVMInitArgs arguments{JNI_VERSION_1_4, 1, options, JNI_FALSE};
+        if (vm) return; // a process has only one
+        JavaVMOption options[] = {{const_cast<char*>("-Djava.class.path=" JAVA_CLASSES), nullptr},
+                                  {const_cast<char*>("-Djava.library.path=" LIBRARIES), nullptr}};
+        JavaVMInitArgs arguments{JNI_VERSION_1_4, 2, options, JNI_FALSE};
         void* environment = nullptr;
         ASSERT_EQ(JNI_CreateJavaVM(&vm, &environment, &arguments), JNI_OK);
         java = static_cast<JNIEnv*>(environment);
@@ -22,6 +41,12 @@ protected:
         gameCall = JavaClass(vm, "org/gameclient/PlatformCommit");
         standIn = std::make_unique<JavaClass>(vm, "StandIn");
         (*standIn)("install", "()V", {});
+        JNINativeMethod methods[] = {{const_cast<char*>("runMain"),
+                                      const_cast<char*>("(Ljava/lang/String;)V"),
+                                      reinterpret_cast<void*>(runMain)},
+                                     {const_cast<char*>("nativeSendQuit"), const_cast<char*>("()V"),
+                                      reinterpret_cast<void*>(sendQuit)}};
+        java->RegisterNatives(java->FindClass("org/libsdl/app/SDLActivity"), methods, 2);
     }
     void SetUp() override {
         javaCall = gameCall;
@@ -103,16 +128,69 @@ TEST_F(JavaTest, FailedCallsGiveTheirResultAndHarmNoOther) {
     }
 }
 
-TEST_F(JavaTest, TheAppLoadsTheLibraryWhichStartsAtTheFirstFrame) {
-    for (const char* setting : {"GAME_SIGNSALT", "GAME_PASSWORDKEY", "GAME_DEVICEPASSWORD"})
-        setenv(setting, "12345678", 1);
-    const auto callsDuring = [](const char* method) {
-        EXPECT_TRUE((*standIn)(method, "()V", {})) << method;
-        return takeCalls();
+class AppTest : public JavaTest {
+protected:
+    AppTest() {
+        const std::string assets = std::filesystem::absolute("assets");
+        std::filesystem::create_directory_symlink(ART "/iphone", folder.path + "iphone");
+        std::filesystem::create_directory_symlink(assets, folder.path + "gameclient");
+        engine::Files::instance().setSearchPath({assets}); // the sample server's
+        setenv("XDG_DATA_HOME", folder.path.c_str(), 1);
+        setenv("GAME_LANURL", server.address().c_str(), 1);
+        for (const char* driver : {"SDL_VIDEODRIVER", "SDL_AUDIODRIVER"}) setenv(driver, "dummy", 1);
+    }
+
+    static void push(SDL_Event event) { SDL_PushEvent(&event); }
+    static void press(float x, float y) {
+        for (const Uint32 type : {SDL_FINGERDOWN, SDL_FINGERUP}) {
+            SDL_Event event{.type = type};
+            event.tfinger.x = x;
+            event.tfinger.y = y;
+            push(event);
+        }
+    }
+    static void pressBack() {
+        SDL_Event event{.type = SDL_KEYDOWN};
+        event.key.keysym.sym = SDLK_AC_BACK;
+        push(event);
+    }
+    static bool hasEnded() { return *(*standIn)("hasEnded", "()Ljava/lang/String;", {}) == "yes"; }
+
+    /** Does something again and again until it has had its effect, for half a minute at most. */
+    static bool repeat(const std::function<void()>& deed, const std::function<bool()>& isDone) {
+        for (int i = 0; i < 300; ++i) {
+            if (isDone()) return true;
+            deed();
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        }
+        return false;
+    }
+
+    const TempFolder folder;
+    const Package package{folder.path};
+    sample::Server server;
+};
+
+TEST_F(AppTest, AFingerEntersTheGameHoweverOftenItBegins) {
+    const auto enter = [this] {
+        const auto hasAsked = [this](const char* action) {
+            return [this, action] { return server.sent({{"ActionId", action}}); };
+        };
+        EXPECT_TRUE(repeat([] { press(405 / 480.f, 0.5f); }, hasAsked("20004"))) << "the first server";
+        EXPECT_TRUE(repeat([] {}, hasAsked("5700"))) << "the city's buildings";
     };
-    ASSERT_TRUE((*standIn)("load", "(Ljava/lang/String;)V", {LIBRARY}));
-    EXPECT_EQ(callsDuring("leaveAndComeBack"), "");
-    EXPECT_EQ(callsDuring("drawFirstFrame"), "getAndroidId\n");
-    EXPECT_EQ(callsDuring("drawFirstFrame"), "");
-    EXPECT_EQ(callsDuring("leaveAndComeBack"), "");
+    const auto open = [] { EXPECT_TRUE((*standIn)("open", "(Ljava/lang/String;)V", {"one"})); };
+    const auto close = [] { EXPECT_TRUE((*standIn)("close", "()V", {})); };
+
+    open();
+    enter();
+    push({.type = SDL_RENDER_DEVICE_RESET}); // the phone has taken back all pictures
+    enter();
+    EXPECT_TRUE(repeat(pressBack, hasEnded));
+    close();
+    EXPECT_TRUE(std::filesystem::exists(folder.path + "game/QuHao.bin")) << "the last server";
+
+    open();
+    enter();
+    close();
 }

@@ -1,9 +1,8 @@
-import org.gameclient.GamePlatform;
-import org.gameclient.GameRenderer;
+import org.gameclient.GameActivity;
 import org.gameclient.PlatformCommit;
 
-/** Plays the app's activity: notes what it is asked. */
-public final class StandIn implements GamePlatform {
+/** The activity of an app: notes what it is asked. */
+public final class StandIn extends GameActivity {
     private static final StringBuilder calls = new StringBuilder();
     private static final String CHINESE = "\u5f20\u4e09\ud83d\ude00";
 
@@ -11,8 +10,24 @@ public final class StandIn implements GamePlatform {
         PlatformCommit.setPlatform(new StandIn());
     }
 
-    public static void load(String library) {
-        System.load(library);
+    private static StandIn app;
+    private static String number = CHINESE;
+
+    /** A player touches the app's icon. */
+    public static void open(String number) {
+        StandIn.number = number;
+        app = new StandIn();
+        app.onCreate(null);
+    }
+
+    /** The phone takes the app away. */
+    public static void close() {
+        app.onDestroy();
+    }
+
+    /** "yes" once the game has ended by itself. */
+    public static String hasEnded() {
+        return app.isFinished() ? "yes" : "no";
     }
 
     /** The calls since the last time, one a line. */
@@ -22,31 +37,25 @@ public final class StandIn implements GamePlatform {
         return taken;
     }
 
-    public static void drawFirstFrame() {
-        GameRenderer.firstFrame(960, 640);
-    }
-
-    public static void leaveAndComeBack() {
-        GameRenderer.enterBackground();
-        GameRenderer.enterForeground();
-    }
-
     private static void note(Object... call) {
         for (Object part : call) calls.append(part).append(' ');
         calls.setCharAt(calls.length() - 1, '\n');
     }
 
+    @Override
     public void finishgame() {
         note("finishgame");
+        super.finishgame();
     }
 
+    @Override
     public String getAndroidId() {
         note("getAndroidId");
-        return "device-1";
+        return super.getAndroidId();
     }
 
     public String getMNumber() {
-        return CHINESE;
+        return number;
     }
 
     public void openPasswordView() {
@@ -74,9 +83,11 @@ public final class StandIn implements GamePlatform {
         note("openGoldWebView", url, url2, url3);
     }
 
+    @Override
     public void openUrl(String url) {
         if (url.isEmpty()) throw new IllegalArgumentException("no address");
         note("openUrl", url.equals(CHINESE) ? "as typed" : url);
+        super.openUrl(url);
     }
 
     public void initSDK() {
