@@ -180,7 +180,10 @@ TEST_F(AppTest, AFingerEntersTheGameHoweverOftenItBegins) {
         EXPECT_TRUE(repeat([] {}, hasAsked("5700"))) << "the city's buildings";
     };
     const auto open = [] { EXPECT_TRUE((*standIn)("open", "(Ljava/lang/String;)V", {"one"})); };
-    const auto close = [] { EXPECT_TRUE((*standIn)("close", "()V", {})); };
+    const auto close = [] {
+        EXPECT_TRUE((*standIn)("close", "()V", {}));
+        EXPECT_FALSE(SDL_WasInit(0)) << "what is left of its events would reach the next start";
+    };
 
     open();
     enter();
