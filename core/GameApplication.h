@@ -8,7 +8,7 @@ class GameApplication : public CmdHandleDelegate {
 public:
     static GameApplication& getGameApplication();
 
-    /** Opens the first screen. What an earlier start has left in the process is forgotten. */
+    /** Opens the first screen. Of an earlier start in the same process no session is left. */
     void launch();
     /** The player has left for another program, and has come back. The game stands still meanwhile; only its
      *  countdowns go by the clock. */

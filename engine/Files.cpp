@@ -1,9 +1,9 @@
 #include "engine/Files.h"
 
 #include <SDL_rwops.h>
+#include <algorithm>
 #include <cstdio>
 #include <filesystem>
-#include <memory>
 #include <mutex>
 #include <unordered_set>
 
@@ -15,14 +15,14 @@ namespace engine {
 
 namespace fs = std::filesystem;
 
-/** In front of what lies in the package: a name without it is looked for in the search path. */
+/** In front of the folders of the package, to tell a place in them from a name that has to be looked for. */
 constexpr std::string_view Package = "./";
 
 static bool isFile(const std::string& path) {
     std::error_code error;
     if (!path.starts_with(Package)) return fs::is_regular_file(path, error);
     SDL_RWops* file = Files::open(path);
-    return file && SDL_RWclose(file) == 0;
+    return file && SDL_RWclose(file) == 0 && !fs::is_directory(path, error); // SDL may open folders too
 }
 
 static std::string withSlash(std::string folder) {
@@ -46,7 +46,9 @@ void Files::addSearchFolder(const std::string& folder) {
 
 std::string Files::fullPath(const std::string& name) const {
     if (name.empty()) return {};
-    if (name.front() == '/' || name.starts_with(Package)) return isFile(name) ? name : std::string();
+    const auto hasIt = [&](const std::string& folder) { return name.starts_with(folder); };
+    if (name.front() == '/' || std::ranges::any_of(folders, hasIt))
+        return isFile(name) ? name : std::string();
     for (const auto& folder : folders)
         if (std::string path = folder + name; isFile(path)) return path;
     return {};
@@ -54,11 +56,13 @@ std::string Files::fullPath(const std::string& name) const {
 
 std::optional<std::string> Files::read(const std::string& name) const {
     const std::string path = fullPath(name);
-    size_t size = 0;
-    const std::unique_ptr<void, decltype(&SDL_free)> content(
-        path.empty() ? nullptr : SDL_LoadFile_RW(open(path), &size, 1), SDL_free);
-    if (!content) return {};
-    return std::string(static_cast<const char*>(content.get()), size);
+    SDL_RWops* file = path.empty() ? nullptr : open(path);
+    if (!file) return {};
+    std::string content(size_t(SDL_RWsize(file)), '\0');
+    const size_t size = SDL_RWread(file, content.data(), 1, content.size());
+    SDL_RWclose(file);
+    if (size != content.size()) return {};
+    return content;
 }
 
 SDL_RWops* Files::open(const std::string& fullPath) {

@@ -21,8 +21,8 @@ public:
     void addSearchFolder(const std::string& folder);
     const std::vector<std::string>& searchPath() const { return folders; }
 
-    /** Where the file lies; empty when no folder has it. Begins with a slash, or with "./" in the package. Such
-     *  names are taken as they are. */
+    /** Where the file lies; empty when no folder has it. Begins with a slash, or with "./" in the package. What
+     *  this has given is taken as it is. */
     std::string fullPath(const std::string& name) const;
     bool exists(const std::string& name) const { return !fullPath(name).empty(); }
     /** The whole content; nothing when the file is missing. Logs nothing. */

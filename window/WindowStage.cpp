@@ -39,8 +39,8 @@ static void setHints() {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
 }
 
-void WindowStage::openAccelerometer() {
-    sensors.emplace(SDL_INIT_SENSOR);
+/** Its reports begin, if the device has one. It is closed with its subsystem. */
+static void openAccelerometer() {
     for (int i = 0; i < SDL_NumSensors(); ++i)
         if (SDL_SensorGetDeviceType(i) == SDL_SENSOR_ACCEL) return void(SDL_SensorOpen(i));
 }

@@ -8,7 +8,6 @@
 #include <SDL.h>
 #include <chrono>
 #include <memory>
-#include <optional>
 
 /** Plays in a window of a desktop or on the whole screen of a phone, and hands on what the player does there:
  *  fingers or a mouse, keys, typed text and shaking. While another program has the keyboard or the screen, the
@@ -31,7 +30,6 @@ private:
     using Clock = std::chrono::steady_clock;
 
     void open(int width, int height, Uint32 flags);
-    void openAccelerometer();
     void handle(const SDL_Event& event);
     void keyDown(const SDL_KeyboardEvent& event);
     void setBackground(bool on);
@@ -45,8 +43,8 @@ private:
     bool skipsFrame();
     void draw();
 
-    const Subsystem video{SDL_INIT_VIDEO};
-    std::optional<const Subsystem> sensors;
+    const Subsystem sensors{SDL_INIT_SENSOR};
+    const Subsystem video{SDL_INIT_VIDEO}; // last, as its error is told
     std::unique_ptr<SDL_Window, decltype(&SDL_DestroyWindow)> window{nullptr, SDL_DestroyWindow};
     std::unique_ptr<SDL_Renderer, decltype(&SDL_DestroyRenderer)> renderer{nullptr, SDL_DestroyRenderer};
     std::unique_ptr<engine::Canvas> canvas;

@@ -29,7 +29,7 @@ struct LoginPsPData : DataStore<LoginPsPData> {
     static void remove(const std::string& account);
 };
 
-/** So that passwords are remembered until the game ends even where the platform has no store. */
+/** So that passwords are remembered until the process ends even where the platform has no store. */
 struct PasswordsOfThisRun : DataStore<PasswordsOfThisRun> {
     std::map<std::string, std::string> byAccount;
 };

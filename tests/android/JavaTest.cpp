@@ -40,7 +40,6 @@ protected:
 
         gameCall = JavaClass(vm, "org/gameclient/PlatformCommit");
         standIn = std::make_unique<JavaClass>(vm, "StandIn");
-        (*standIn)("install", "()V", {});
         JNINativeMethod methods[] = {{const_cast<char*>("runMain"),
                                       const_cast<char*>("(Ljava/lang/String;)V"),
                                       reinterpret_cast<void*>(runMain)},
@@ -49,6 +48,7 @@ protected:
         java->RegisterNatives(java->FindClass("org/libsdl/app/SDLActivity"), methods, 2);
     }
     void SetUp() override {
+        (*standIn)("install", "()V", {});
         javaCall = gameCall;
         takeCalls();
     }
@@ -154,6 +154,11 @@ protected:
         event.key.keysym.sym = SDLK_AC_BACK;
         push(event);
     }
+    static void open() { EXPECT_TRUE((*standIn)("open", "(Ljava/lang/String;)V", {"one"})); }
+    static void close() {
+        EXPECT_TRUE((*standIn)("close", "()V", {}));
+        EXPECT_FALSE(SDL_WasInit(0)) << "what is left of its events would reach the next start";
+    }
     static bool hasEnded() { return *(*standIn)("hasEnded", "()Ljava/lang/String;", {}) == "yes"; }
 
     /** Does something again and again until it has had its effect, for half a minute at most. */
@@ -179,11 +184,6 @@ TEST_F(AppTest, AFingerEntersTheGameHoweverOftenItBegins) {
         EXPECT_TRUE(repeat([] { press(405 / 480.f, 0.5f); }, hasAsked("20004"))) << "the first server";
         EXPECT_TRUE(repeat([] {}, hasAsked("5700"))) << "the city's buildings";
     };
-    const auto open = [] { EXPECT_TRUE((*standIn)("open", "(Ljava/lang/String;)V", {"one"})); };
-    const auto close = [] {
-        EXPECT_TRUE((*standIn)("close", "()V", {}));
-        EXPECT_FALSE(SDL_WasInit(0)) << "what is left of its events would reach the next start";
-    };
 
     open();
     enter();
@@ -195,5 +195,13 @@ TEST_F(AppTest, AFingerEntersTheGameHoweverOftenItBegins) {
 
     open();
     enter();
+    close();
+}
+
+TEST_F(AppTest, WhoeverLeavesBetweenTwoWindowsIsHeard) {
+    open();
+    ASSERT_TRUE(repeat([] {}, [] { return SDL_WasInit(SDL_INIT_VIDEO) != 0; }));
+    push({.type = SDL_RENDER_DEVICE_RESET});
+    while (SDL_HasEvent(SDL_RENDER_DEVICE_RESET)) std::this_thread::yield();
     close();
 }

@@ -11,12 +11,12 @@ public final class StandIn extends GameActivity {
     }
 
     private static StandIn app;
-    private static String number = CHINESE;
+    private String number = CHINESE;
 
     /** A player touches the app's icon. */
     public static void open(String number) {
-        StandIn.number = number;
         app = new StandIn();
+        app.number = number;
         app.onCreate(null);
     }
 

@@ -80,7 +80,7 @@ TEST(Files, EarlierFoldersWin) {
 
     Files files;
     files.setSearchPath({root + "first", root + "second/"});
-    EXPECT_EQ(files.read("a.txt"), "first");
+    for (const char* name : {"a.txt", "./a.txt"}) EXPECT_EQ(files.read(name), "first") << name;
     EXPECT_EQ(files.fullPath("pictures/b.txt"), root + "second/pictures/b.txt");
     EXPECT_EQ(files.read("pictures/b.txt"), std::string("\0b", 2));
     EXPECT_EQ(files.read(root + "second/a.txt"), "second");

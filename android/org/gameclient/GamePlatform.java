@@ -31,7 +31,7 @@ public interface GamePlatform {
 
     /**
      * Remembers an account's password in the app's keystore. Unless the app overrides this and the next two, a
-     * password is remembered until the game ends.
+     * password is remembered until the phone ends the process.
      */
     default void keepPassword(String account, String password) {}
 
