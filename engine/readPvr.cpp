@@ -73,7 +73,7 @@ static Surface readPlain(std::string_view file) {
         return nullptr;
     }
     const Uint32 height = numberAt(file, isNew ? 24 : 4), width = numberAt(file, isNew ? 28 : 8);
-    const size_t start = isNew ? Header + numberAt(file, 48) : numberAt(file, 0);
+    const Uint64 start = isNew ? Uint64(Header) + numberAt(file, 48) : numberAt(file, 0);
     const size_t row = size_t(width) * SDL_BYTESPERPIXEL(pixels->format);
     if (width - 1 >= LongestSide || height - 1 >= LongestSide) return refuse("no picture has such a size");
     if (start > file.size() || (file.size() - start) / row < height) return refuse("cut short");
