@@ -9,8 +9,8 @@
 #include <stdexcept>
 
 /** How Android starts the game: it loads the library, and then SDL's activity calls `SDL_main`, on a thread of its
- *  own. The process outlives the game: whoever closes the app and opens it again comes to `SDL_main` once more, and
- *  all that is static is still there. */
+ *  own. Where Android itself has closed the app, its process may live on: whoever opens it again comes to `SDL_main`
+ *  once more, and all that is static is still there. */
 
 extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
     javaCall = JavaClass(vm, "org/gameclient/PlatformCommit");

@@ -158,6 +158,7 @@ protected:
     static void close() {
         EXPECT_TRUE((*standIn)("close", "()V", {}));
         EXPECT_FALSE(SDL_WasInit(0)) << "what is left of its events would reach the next start";
+        EXPECT_FALSE(hasEnded()) << "the app's other activities need the process";
     }
     static bool hasEnded() { return *(*standIn)("hasEnded", "()Ljava/lang/String;", {}) == "yes"; }
 
@@ -189,13 +190,12 @@ TEST_F(AppTest, AFingerEntersTheGameHoweverOftenItBegins) {
     enter();
     push({.type = SDL_RENDER_DEVICE_RESET}); // the phone has taken back all pictures
     enter();
-    EXPECT_TRUE(repeat(pressBack, hasEnded));
     close();
     EXPECT_TRUE(std::filesystem::exists(folder.path + "game/QuHao.bin")) << "the last server";
 
     open();
     enter();
-    close();
+    EXPECT_TRUE(repeat(pressBack, hasEnded));
 }
 
 TEST_F(AppTest, WhoeverLeavesBetweenTwoWindowsIsHeard) {

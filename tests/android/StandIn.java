@@ -1,3 +1,4 @@
+import android.os.Process;
 import org.gameclient.GameActivity;
 import org.gameclient.PlatformCommit;
 
@@ -15,6 +16,7 @@ public final class StandIn extends GameActivity {
 
     /** A player touches the app's icon. */
     public static void open(String number) {
+        Process.isKilled = false;
         app = new StandIn();
         app.number = number;
         app.onCreate(null);
@@ -25,9 +27,9 @@ public final class StandIn extends GameActivity {
         app.onDestroy();
     }
 
-    /** "yes" once the game has ended by itself. */
+    /** "yes" once the app has finished and ended its process. */
     public static String hasEnded() {
-        return app.isFinished() ? "yes" : "no";
+        return app.isFinishing() && Process.isKilled ? "yes" : "no";
     }
 
     /** The calls since the last time, one a line. */

@@ -1,6 +1,7 @@
 package org.gameclient;
 
 import android.os.Bundle;
+import android.os.Process;
 import android.provider.Settings;
 import org.libsdl.app.SDLActivity;
 
@@ -18,13 +19,21 @@ public abstract class GameActivity extends SDLActivity implements GamePlatform {
         return new String[] {"SDL2", "gameclient"};
     }
 
-    /**
-     * Ends the game, and thereby the activity. If that went first, an app that is opened again at once would run two
-     * games in one process.
-     */
+    /** Lets the game end in its own time. SDL then finishes the activity. */
     @Override
     public void finishgame() {
         nativeSendQuit();
+    }
+
+    /**
+     * Ends the process, too, mostly before {@code onPause}. Else Android would destroy the activity a second or two
+     * later, and SDL then end the game of whoever has opened the app again. Where Android destroys the activity by
+     * itself, the process has to live on: another one of the app, such as a payment, may be open.
+     */
+    @Override
+    public void finish() {
+        super.finish();
+        if (!isDestroyed()) Process.killProcess(Process.myPid());
     }
 
     @Override

@@ -30,8 +30,8 @@ public interface GamePlatform {
     String getChannelID();
 
     /**
-     * Remembers an account's password in the app's keystore. Unless the app overrides this and the next two, a
-     * password is remembered until the phone ends the process.
+     * Remembers an account's password in the app's keystore. Unless the app overrides this and the next two, a password
+     * is remembered until the process ends.
      */
     default void keepPassword(String account, String password) {}
 

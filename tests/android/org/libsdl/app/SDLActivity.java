@@ -2,24 +2,30 @@ package org.libsdl.app;
 
 import android.content.ContentResolver;
 import android.os.Bundle;
+import android.os.Process;
 
 /**
  * Behaves as SDL's own activity does on a phone: it loads the libraries and has the last one play on a thread of its
- * own. Their process, and all that is static in them, outlives the activity.
+ * own. Their process, and all that is static in them, outlives an activity that the phone destroys.
  */
 public class SDLActivity {
     private Thread game;
+    private volatile boolean finishing, destroyed;
 
     protected void onCreate(Bundle savedInstanceState) {
         String[] libraries = getLibraries();
         for (String library : libraries) System.loadLibrary(library);
         String last = System.mapLibraryName(libraries[libraries.length - 1]);
-        game = new Thread(() -> runMain(last));
+        game = new Thread(() -> {
+            runMain(last);
+            finish();
+        });
         game.start();
     }
 
     protected void onDestroy() {
-        if (!isFinished()) nativeSendQuit();
+        destroyed = true;
+        nativeSendQuit();
         try {
             game.join();
         } catch (InterruptedException interrupted) {
@@ -27,9 +33,16 @@ public class SDLActivity {
         }
     }
 
-    /** Whether the game has ended by itself, upon which a phone destroys the activity. */
-    protected boolean isFinished() {
-        return !game.isAlive();
+    public void finish() {
+        finishing = !Process.isKilled; // or it is too late
+    }
+
+    public boolean isFinishing() {
+        return finishing;
+    }
+
+    public boolean isDestroyed() {
+        return destroyed;
     }
 
     protected String[] getLibraries() {
