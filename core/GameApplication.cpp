@@ -83,7 +83,10 @@ void GameApplication::cmdHandle(ByteArray* packet) {
 int GameApplication::notifyResponseState(ByteArray* packet) {
     Notifications::instance().post("ALERT_WILL_SHOW");
     if (packet->tag == -1) {
-        showNetworkAlert(screens.endLogin);
+        showNetworkAlert([] {
+            screens.endLogin();
+            NetService::Instance()->secondLook.noticeRead();
+        });
         return 1;
     }
     const Screens::AlertButton again{"", on(this, [this] { reLogin(); })};

@@ -7,6 +7,7 @@
 #include "core/data/CPublicData.h"
 #include "core/data/LogInfoData.h"
 #include "core/data/SpeakerInfoData.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/SocialRequests.h"
 #include "core/requests/WorldRequests.h"
 
@@ -26,6 +27,7 @@ UIViewControll* UIViewControll::instance() {
     if (!current) {
         current = new UIViewControll;
         current->IntoDealNetCommand();
+        onSecondLook(current.get(), updataAllData);
     }
     return current;
 }

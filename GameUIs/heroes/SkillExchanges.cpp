@@ -26,7 +26,7 @@ static void exchangeOrOffer(const SkillExchanges& page, Exchange::Request reques
     const auto judge = [](const SkillChange& reply, Exchange::Verdict usual) {
         return usual == Exchange::Question && reply.goodsId != 0 ? Exchange::Refused : usual;
     };
-    exchange(page.owner, std::move(request), [page](const StatusMessage&) { page.changed(); },
+    exchange(page.owner, std::move(request), [page] { page.changed(); },
              {.title = title,
               .emptyQuestion = Exchange::Refused,
               .refusal = Exchange::NotAtAll,

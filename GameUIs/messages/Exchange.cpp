@@ -12,7 +12,7 @@ struct Course : Trackable, std::enable_shared_from_this<Course> {
     enum Phase { Asking, Doing };
     void send(Phase phase);
     void answered(ByteArray& packet, Phase phase);
-    void failed(Sent::Failure failure, Phase phase);
+    bool onlyAsks(Phase phase) const;
     Exchange::Verdict judge(ByteArray& packet, const StatusMessage& reply, Phase phase) const;
     void askPlayer(ByteArray& packet, const std::string& text);
     void agreed(const CCAlertLayer& box);
@@ -40,17 +40,15 @@ void tell(Exchange::Telling how, const std::string& message) {
 
 void Course::send(Phase phase) {
     isUnanswered = true;
-    request(phase == Asking ? options.asksWith : 1 - options.asksWith)
-        .then(this, [self = shared_from_this(), phase](ByteArray& packet) { self->answered(packet, phase); })
-        .orElse(this, [this, phase](Sent::Failure failure) { failed(failure, phase); });
+    const Sent sent = request(phase == Asking ? options.asksWith : 1 - options.asksWith);
+    if (onlyAsks(phase)) sent.asQuestion();
+    sent.then(this, [self = shared_from_this(), phase](ByteArray& packet) { self->answered(packet, phase); })
+        .orElse(this, [this] { isUnanswered = false; });
 }
 
-void Course::failed(Sent::Failure failure, Phase phase) {
-    isUnanswered = false;
-    if (phase == Asking || failure == Sent::Failure::Refused) return;
-    refreshDisplay();
-    ByteArray none;
-    if (isWanted() && !onDone.readsRecord()) onDone(none);
+/** Where the reply tells its phase itself, the server may do it without a question. */
+bool Course::onlyAsks(Phase phase) const {
+    return phase == Asking && !options.judge && options.emptyQuestion != Exchange::Done;
 }
 
 void Course::answered(ByteArray& packet, Phase phase) {

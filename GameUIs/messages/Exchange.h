@@ -17,10 +17,6 @@ class CCAlertLayer;
  *  about. The next function is called when it is done. Its argument names the reply's record, any with a
  *  `status` and a `message`; without an argument that is `StatusMessage`, or what `exchange<Record>(…)` names.
  *
- *  When the answer to the doing is lost, nobody knows whether it is done and paid. So a function without an
- *  argument is called then too, and only looks again what there is. One that assumes success, or moves what the
- *  player has chosen, takes the record.
- *
  *  The exchange shows the question, the server's words for a result and those for a refusal, and has the
  *  display refreshed when it is done: the page does none of this. The application tells of a lost answer.
  *

@@ -25,11 +25,11 @@ public:
     bool isOn() const { return interval > 0; }
     void ask(bool quietly = false);
 
-    /** Sends a request in the way that this question wants. */
+    /** Sends it in the way that this question wants. */
     template <class... Arguments>
-    static Sent send(bool quietly, const GameAction::Request<Arguments...>& request,
+    static Sent send(bool quietly, const GameAction::Question<Arguments...>& question,
                      std::type_identity_t<Arguments>... arguments) {
-        return quietly ? request.quietly(arguments...) : request(arguments...);
+        return quietly ? question.quietly(arguments...) : question(arguments...);
     }
 
 private:

@@ -20,8 +20,7 @@ public:
     ReplyFunction() = default;
     template <class Function>
     ReplyFunction(Function function)
-        : reads(!std::is_invocable_v<Function, More...>),
-          call([function](ByteArray& packet, More... more) mutable -> Result {
+        : call([function](ByteArray& packet, More... more) mutable -> Result {
               if constexpr (std::is_invocable_v<Function, More...>)
                   return Result(function(more...));
               else
@@ -29,11 +28,8 @@ public:
           }) {}
 
     explicit operator bool() const { return bool(call); }
-    /** Whether the function has an argument for the record. */
-    bool readsRecord() const { return reads; }
     Result operator()(ByteArray& packet, More... more) const { return call(packet, more...); }
 
 private:
-    bool reads = false;
     std::function<Result(ByteArray&, More...)> call;
 };

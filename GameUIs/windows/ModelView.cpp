@@ -1,6 +1,7 @@
 #include "GameUIs/windows/ModelView.h"
 
 #include "SkeletonFramework/UIWrapper/Floating.h"
+#include "core/net/SecondLook.h"
 #include "core/text/CCLocalizedString.h"
 
 constexpr float PageScale = 0.93f;
@@ -11,6 +12,10 @@ constexpr int TipZ = 20001;
 bool ModelView::init() {
     if (!SpriteBoard::init()) return false;
     setScale(PageScale);
+    onSecondLook(this, [this] {
+        closeFloating(PageStarts); // what floats over the page may show what there was
+        lookAgain();
+    });
     return true;
 }
 

@@ -84,6 +84,5 @@ void AdentAreaModel::reset(int stageId) {
     setOut();
     exchange(
         this, [stageId](int phase) { return GameAction::Action5011(phase, stageId); },
-        [this](const StatusMessage&) { Action5004(); },
-        {.emptyQuestion = Exchange::Done, .result = Exchange::NotAtAll});
+        [this] { Action5004(); }, {.emptyQuestion = Exchange::Done, .result = Exchange::NotAtAll});
 }

@@ -45,7 +45,7 @@ bool WarCampHistoryView::init() {
     ModelView::init();
     setContentSize(PageSize);
     const auto ask = [this](int, int page) {
-        return GameAction::Action3103(page).then(this, &WarCampHistoryView::show);
+        return GameAction::Action3103(page).asQuestion().then(this, &WarCampHistoryView::show);
     };
     pages = put(this, make<BarePager>(1, PagerPlace, ask), {});
     table = put(this, make<RowTable>(TableFrame.size(), RowSize.height), TableFrame.origin());

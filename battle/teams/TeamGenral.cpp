@@ -175,7 +175,7 @@ void TeamGenral::leaveEvent() {
 
 void TeamGenral::inviteEvent(int row, CCButton* button) {
     const auto invite = [row](int phase) { return GameAction::Action8715(row + 1, phase, 0); };
-    const auto invited = [this, button](const StatusMessage&) {
+    const auto invited = [this, button] {
         button->setCDTime(InviteRest);
         polling.ask();
     };

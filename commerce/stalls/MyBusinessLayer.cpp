@@ -175,7 +175,7 @@ void MyBusinessLayer::buyShop() {
 void MyBusinessLayer::modifyCharacter() {
     const auto rename = [this](const std::string& name) {
         const auto request = [name](int phase) { return GameAction::Action2707(Rename, name, phase); };
-        const auto renamed = [this, name](const StatusMessage&) {
+        const auto renamed = [this, name] {
             stall.name = name;
             updateLayerUI();
         };
@@ -192,9 +192,7 @@ void MyBusinessLayer::startBusiness() {
     const auto request = [opens, name = stall.name](int phase) {
         return GameAction::Action2707(OpenOrPause, opens && phase == 0 ? "" : name, phase);
     };
-    const auto done = [this, opens](const StatusMessage&) {
-        setState(opens ? StallState::Open : StallState::Closed);
-    };
+    const auto done = [this, opens] { setState(opens ? StallState::Open : StallState::Closed); };
     exchange(this, request, done, {.title = "A_TSHI"});
 }
 

@@ -95,6 +95,23 @@ Sent NetService::sendAction(Pairs request, Delivery delivery, const std::string&
     return operations.back()->sender = Sent::leaving(std::move(request));
 }
 
+/** What comes in place of an answer that is lost. */
+static ByteArray failure(Pairs request, int code) {
+    ByteArray packet;
+    packet.request = std::move(request);
+    packet.write_int16(-1);
+    packet.write_int16(int16_t(code));
+    return packet;
+}
+
+Sent NetService::keepBack(Pairs request) {
+    const Sent sent = Sent::leaving(request).telling(Sent::Tells::Nothing);
+    const ByteArray packet = failure(std::move(request), CURLE_COULDNT_CONNECT);
+    pushCmd(&packet, sent);
+    secondLook.demand();
+    return sent;
+}
+
 // --- Answers
 
 void NetService::startSchedule() {
@@ -122,9 +139,8 @@ bool NetService::isTransferring() const {
            operations.end();
 }
 
-bool NetService::isAwaited() {
+bool NetService::isOnItsWay(const std::function<bool(const Sent&)>& isIt) {
     const std::lock_guard guard(queueLock);
-    const auto isIt = [](const Sent& sender) { return sender.isAwaited(); };
     return std::ranges::any_of(queue, isIt, &Arrival::sender) ||
            std::ranges::any_of(operations, isIt, [](const auto& each) { return each->sender; });
 }
@@ -166,12 +182,12 @@ void NetService::updateOperations() {
     for (auto& operation : operations) {
         const auto status = operation->getStatus();
         if (status != NetworkOperation::Done && status != NetworkOperation::Failed) continue;
-        ByteArray packet;
-        packet.request = operation->getRequest();
         const Sent sender = std::exchange(operation->sender, {});
         const std::string body = operation->getResponse();
         const bool isDone = status == NetworkOperation::Done;
-        if (isDone && isAnswer(body, packet.request)) {
+        if (isDone && isAnswer(body, operation->getRequest())) {
+            ByteArray packet;
+            packet.request = operation->getRequest();
             packet.copy(body.data(), int(body.size()));
             pushCmd(&packet, sender);
         } else {
@@ -179,8 +195,7 @@ void NetService::updateOperations() {
             const auto news = isDone && body.empty() ? Sent::Tells::EmptyAnswers : Sent::Tells::Failures;
             if (!sender.tells(news)) sender.telling(Sent::Tells::Nothing);
             logOnce(hostOf(operation->getUrl()) + ": " + reasonOf(*operation, code));
-            packet.write_int16(-1);
-            packet.write_int16(int16_t(code));
+            const ByteArray packet = failure(operation->getRequest(), code);
             pushCmd(&packet, sender);
         }
         isDone ? operation->rest() : operation.reset();
@@ -223,7 +238,13 @@ int NetService::cmdVectorSize() {
 
 void NetService::handleCommand() {
     const Arrival oldest = pop();
-    if (oldest.packet) updateDelegates(oldest.packet.get(), oldest.sender);
+    if (!oldest.packet) return;
+    {
+        const LookScope scope(oldest.sender.look());
+        updateDelegates(oldest.packet.get(), oldest.sender);
+    }
+    const bool looksOn = isOnItsWay([](const Sent& sender) { return sender.look() != Look::None; });
+    secondLook.answered(oldest.sender, *oldest.packet, looksOn);
 }
 
 void NetService::updateDelegates(ByteArray* packet, const Sent& sender) {
@@ -281,6 +302,7 @@ void NetService::endSession() {
     removeAllDelegates();
     operations.clear();
     sessionID.clear();
+    secondLook = {};
     // Downloads outlast the session, and the next one waits for the notice of the last.
     const std::lock_guard guard(queueLock);
     std::erase_if(queue,

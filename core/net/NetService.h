@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/net/CmdHandleDelegate.h"
-#include "core/net/Sent.h"
+#include "core/net/SecondLook.h"
 
 #include <mutex>
 #include <optional>
@@ -22,12 +22,16 @@ public:
     Sent sendSidAction(Pairs request, Delivery delivery = Delivery::Once);
     Sent sendAction(Pairs request, Delivery delivery = Delivery::Once);
     Sent sendAction(Pairs request, Delivery delivery, const std::string& address);
+    /** As if its answer were lost, in the next frame and without a notice. */
+    Sent keepBack(Pairs request);
     /** Whether a transfer is under way or an answer waits to be handed out. */
     bool busy();
     /** Whether a transfer is under way. */
     bool isTransferring() const;
     /** Whether the player waits for an answer. */
-    bool isAwaited();
+    bool isAwaited() { return isOnItsWay(&Sent::isAwaited); }
+
+    SecondLook secondLook;
 
     /** Goes to the central server of a line (0 telecom, 1 unicom) in the local or the open network, as the
      *  setting "NetState" says when the caller doesn't. */
@@ -74,6 +78,7 @@ private:
     using Handlers = std::vector<Weak<CmdHandleDelegate>>;
 
     NetService();
+    bool isOnItsWay(const std::function<bool(const Sent&)>& isIt);
     void updateOperations();
     Arrival pop();
     void handleCommand();

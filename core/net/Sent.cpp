@@ -31,7 +31,7 @@ Question& questionOf(Trackable* owner, int action) {
 Sent Sent::leaving(Pairs request) {
     static int number = 0;
     Sent sent;
-    sent.wishes = std::make_shared<Wishes>(++number, std::move(request));
+    sent.wishes = std::make_shared<Wishes>(++number, std::move(request), currentLook);
     return sent;
 }
 
@@ -55,6 +55,11 @@ Sent Sent::orElse(Trackable* owner, std::function<void()> function) const {
 
 Sent Sent::telling(Tells most) const {
     if (wishes) wishes->most = most;
+    return *this;
+}
+
+Sent Sent::asQuestion() const {
+    if (wishes) wishes->isQuestion = true;
     return *this;
 }
 

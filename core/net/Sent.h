@@ -11,6 +11,17 @@ enum class Delivery {
     Repeatable // over the connection that is open, and once more if the server closes that just then
 };
 
+/** Whether screens only look again what there is, and whether the player waits for it (core/net/SecondLook.h). What
+ *  is asked meanwhile, or in answer to that, belongs to the same look. */
+enum class Look { None, Awaited, Unnoticed };
+inline Look currentLook = Look::None;
+struct LookScope {
+    explicit LookScope(Look look) : before(std::exchange(currentLook, look)) {}
+    LookScope(const LookScope&) = delete;
+    ~LookScope() { currentLook = before; }
+    const Look before;
+};
+
 /** A request on its way. Whoever has sent it names the function that gets the answer to this very request:
  *
  *      GameAction::Action4003(userId, 0).then(this, &RelationView::removed);
@@ -61,6 +72,13 @@ public:
     Sent keepWaiting() const { return telling(Tells::EmptyAnswers); }
     bool isAwaited() const { return tells(Tells::EmptyAnswers); }
 
+    /** It changes nothing on the server: if its answer is lost, what stands on the screen is still right. */
+    Sent asQuestion() const;
+    /** Anything but a question. */
+    bool isDeed() const { return wishes && !wishes->isQuestion; }
+    /** The look that it is a part of. */
+    Look look() const { return wishes ? wishes->look : Look::None; }
+
     /** Whether this request has left before the other one. */
     bool isOlderThan(const Sent& other) const;
     /** The network's part: the packet has come. */
@@ -75,7 +93,9 @@ private:
     struct Wishes {
         int number = 0; // a later request has a higher one
         Pairs request;
+        Look look = Look::None;
         Tells most = Tells::Failures;
+        bool isQuestion = false;
         std::vector<Wish<ByteArray&>> answered;
         std::vector<Wish<Failure>> failed;
     };

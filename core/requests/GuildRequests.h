@@ -11,25 +11,25 @@ namespace GameAction {
 inline constexpr Request<int, int, int, Text, int> Action2801{
     "ActionId=2801&Type=%d&DoType=%d&SID=%d&Name=%s&Hair=%d"};
 /// A page of all guilds.
-inline constexpr Request<int, int> Action2802{"ActionId=2802&PageSize=%d&PageIndex=%d"};
+inline constexpr Question<int, int> Action2802{"ActionId=2802&PageSize=%d&PageIndex=%d"};
 /// What a member or an applicant does (Type, a `GuildDeed`); DoType 0 asks, 1 does it.
 inline constexpr Request<int, int, int, int, int, Text> Action2803{
     "ActionId=2803&Type=%d&DoType=%d&SID=%d&UserID=%d&Param1=%d&Param2=%s"};
 /// A page of the members.
-inline constexpr Request<int, int, int> Action2804{"ActionId=2804&SID=%d&PageSize=%d&PageIndex=%d"};
+inline constexpr Question<int, int, int> Action2804{"ActionId=2804&SID=%d&PageSize=%d&PageIndex=%d"};
 /// Who wants to join.
-inline constexpr Request<int> Action2806{"ActionId=2806&SID=%d"};
+inline constexpr Question<int> Action2806{"ActionId=2806&SID=%d"};
 /// A page of what has happened in the guild.
-inline constexpr Request<int, int, int, int> Action2809{
+inline constexpr Question<int, int, int, int> Action2809{
     "ActionId=2809&SID=%d&Type=%d&PageSize=%d&PageIndex=%d"};
 /// Raises the player to the next post: 0 asks, 1 does it.
 inline constexpr Request<int> Action2810{"ActionId=2810&OptionType=%d"};
 /// Donates; DoType 0 asks, 1 does it. No screen sends it.
 inline constexpr Request<int, int> Action2812{"ActionId=2812&ID=%d&DoType=%d"};
 /// All about a guild.
-inline constexpr Request<int> Action2815{"ActionId=2815&SID=%d"};
+inline constexpr Question<int> Action2815{"ActionId=2815&SID=%d"};
 /// The guild's skills.
-inline constexpr Request<> Action2817{"ActionId=2817"};
+inline constexpr Question<> Action2817{"ActionId=2817"};
 /// Gives something for a skill; DoType 0 asks, 1 does it.
 inline constexpr Request<int, int, int, int> Action2818{
     "ActionId=2818&TechType=%d&Type=%d&Value=%d&DoType=%d"};
@@ -37,11 +37,11 @@ inline constexpr Request<int, int, int, int> Action2818{
 // --- Guild shops
 
 /// The goods.
-inline constexpr Request<> Action2814{"ActionId=2814"};
+inline constexpr Question<> Action2814{"ActionId=2814"};
 /// Buys; DoType 0 asks the price, 1 does it.
 inline constexpr Request<int, int, int16_t> Action2805{"ActionId=2805&DoType=%d&ItemTypeID=%d&BuyNum=%d"};
 /// The goods of the changing shop.
-inline constexpr Request<> Action2819{"ActionId=2819"};
+inline constexpr Question<> Action2819{"ActionId=2819"};
 /// Buys there; DoType 0 asks the price, 1 does it.
 inline constexpr Request<int, int, int16_t> Action2820{"ActionId=2820&DoType=%d&ItemID=%d&BuyNum=%d"};
 /// Other goods there: 0 asks the price, 1 does it.
@@ -50,17 +50,17 @@ inline constexpr Request<int> Action2821{"ActionId=2821&DoType=%d"};
 // --- Guild activities
 
 /// The activities.
-inline constexpr Request<> Action2816{"ActionId=2816"};
+inline constexpr Question<> Action2816{"ActionId=2816"};
 /// Opens an activity; DoType 0 asks, 1 does it.
 inline constexpr Request<int, int> Action2824{"ActionId=2824&ActivitiesID=%d&DoType=%d"};
 /// The five elements: how the event stands.
-inline constexpr Request<> Action2822{"ActionId=2822"};
+inline constexpr Question<> Action2822{"ActionId=2822"};
 /// Takes part in it: 0 asks, 1 does it.
 inline constexpr Request<int> Action2823{"ActionId=2823&DoType=%d"};
 /// The endless trial: how far the player has come.
-inline constexpr Request<> Action2825{"ActionId=2825"};
+inline constexpr Question<> Action2825{"ActionId=2825"};
 /// Its ranking.
-inline constexpr Request<> Action2826{"ActionId=2826"};
+inline constexpr Question<> Action2826{"ActionId=2826"};
 /// Challenges it: 0 asks, 1 does it.
 inline constexpr Request<int> Action2827{"ActionId=2827&DoType=%d"};
 /// Takes its reward: 0 asks, 1 does it.
@@ -69,9 +69,9 @@ inline constexpr Request<int> Action2828{"ActionId=2828&DoType=%d"};
 // --- Guild boss
 
 /// What the list of activities says about it.
-inline constexpr Request<> Action2833{"ActionId=2833"};
+inline constexpr Question<> Action2833{"ActionId=2833"};
 /// How the fight stands.
-inline constexpr Request<> Action2829{"ActionId=2829", quiet};
+inline constexpr Question<> Action2829{"ActionId=2829", quiet};
 /// Attacks.
 inline Sent Action2830(int type, int doType, int bossId) {
     return send("ActionId=2830&DoType=%d&BossID=%d&Type=%d", doType, bossId, type);
@@ -84,7 +84,7 @@ inline constexpr Request<int, int> Action2832{"ActionId=2832&Type=%d&DoType=%d"}
 // --- Home land
 
 /// A page of what has happened there.
-inline constexpr Request<int, int, int> Action2902{"ActionId=2902&PageSize=%d&PageIndex=%d&Type=%d"};
+inline constexpr Question<int, int, int> Action2902{"ActionId=2902&PageSize=%d&PageIndex=%d&Type=%d"};
 /// Raises a building by a level; SubmitType 0 asks, 1 does it.
 inline constexpr Request<int, int> Action2904{"ActionId=2904&Type=%d&SubmitType=%d"};
 /// What a visitor can do on a plot of another's home; SubmitType 0 asks, 1 does it.
@@ -92,14 +92,14 @@ inline constexpr Request<int16_t, int, int> Action2907{"ActionId=2907&Place=%d&H
 /// Plunders a plot; SubmitType 0 asks, 1 does it.
 inline constexpr Request<int, int16_t, int> Action2909{"ActionId=2909&OwnerUserID=%d&Place=%d&SubmitType=%d"};
 /// A page of the homes to plunder.
-inline constexpr Request<int, int, int> Action2910{"ActionId=2910&PageSize=%d&PageIndex=%d&Type=%d"};
+inline constexpr Question<int, int, int> Action2910{"ActionId=2910&PageSize=%d&PageIndex=%d&Type=%d"};
 /// Ends a wait for a building or a plot; SubmitType 0 asks the price, 1 does it.
 inline constexpr Request<int16_t, int16_t, int16_t> Action2912{
     "ActionId=2912&Type=%d&SubmitType=%d&Place=%d"};
 /// The buildings.
-inline constexpr Request<> Action2913{"ActionId=2913"};
+inline constexpr Question<> Action2913{"ActionId=2913"};
 /// All about a player's home.
-inline constexpr Request<int> Action2917{"ActionId=2917&HomeID=%d"};
+inline constexpr Question<int> Action2917{"ActionId=2917&HomeID=%d"};
 
 // --- Planting
 
@@ -117,16 +117,16 @@ inline constexpr Request<int16_t, int16_t> Action2925{"ActionId=2925&UpgradeType
 /// Makes pills; SubmitType 0 asks, 1 does it.
 inline constexpr Request<int, int, int> Action2903{"ActionId=2903&PillID=%d&SubmitType=%d&Num=%d"};
 /// A page of the pills.
-inline constexpr Request<int, int> Action2905{"ActionId=2905&PageSize=%d&PageIndex=%d"};
+inline constexpr Question<int, int> Action2905{"ActionId=2905&PageSize=%d&PageIndex=%d"};
 /// All about a pill.
-inline constexpr Request<int> Action2908{"ActionId=2908&PillID=%d"};
+inline constexpr Question<int> Action2908{"ActionId=2908&PillID=%d"};
 /// A page of the market: what is asked for (InType) and given (OutType).
-inline constexpr Request<int, int, int, int> Action2914{
+inline constexpr Question<int, int, int, int> Action2914{
     "ActionId=2914&InType=%d&OutType=%d&PageSize=%d&PageIndex=%d"};
 /// Buys there; SubmitType 0 asks, 1 does it.
 inline constexpr Request<Text, int> Action2915{"ActionId=2915&SeedConsignID=%s&SubmitType=%d"};
 /// A page of the home's warehouse.
-inline constexpr Request<int, int> Action2916{"ActionId=2916&PageSize=%d&PageIndex=%d"};
+inline constexpr Question<int, int> Action2916{"ActionId=2916&PageSize=%d&PageIndex=%d"};
 /// Spirit energy (Type 0), or room for more (1); DoType 0 asks the price, 1 does it.
 inline constexpr Request<int, int> Action2923{"ActionId=2923&Type=%d&DoType=%d"};
 /// Puts materials on sale.
@@ -140,7 +140,7 @@ inline constexpr Request<int> Action8201{"ActionId=8201&PositionID=%d"};
 /// Takes the reward of the position.
 inline constexpr Request<> Action8202{"ActionId=8202"};
 /// The positions, and the player's points.
-inline constexpr Request<> Action8203{"ActionId=8203"};
+inline constexpr Question<> Action8203{"ActionId=8203"};
 
 // --- Known to the server, asked by no screen
 

@@ -41,7 +41,7 @@ Sent Action20004(const Text& account, const std::string& password, int loginType
     return send(
         {"ActionId=20004&MobileType=4&Pid=%s&Pwd=%s&AppVersion=1.5.1&RetailID=%s&LoginType=%d&NetType=%d"
          "&Udid=%s",
-         noSession | harmless},
+         noSession | question},
         account, DES_String(password), session().retailId, loginType, line, session().udid);
 }
 
@@ -50,7 +50,7 @@ Sent Action20005(const Text& account, const std::string& password, int roleId, c
     return send(
         {"ActionId=20005&MobileType=4&Pid=%s&Pwd=%s&AppVersion=1.5.1&RetailID=%s&LoginType=%d&NetType=%d"
          "&RoleId=%d&RoleSession=%s",
-         noSession | harmless},
+         noSession | question},
         account, DES_String(password), session().retailId, loginType, line, roleId, roleSession);
 }
 
@@ -68,7 +68,7 @@ Sent Action21000(int16_t, int16_t, const Text& version) {
 }
 
 Sent Action21006(int line) {
-    return send({"ActionID=21006&Type=%d&RetailID=%s", noSession | harmless}, line, session().retailId);
+    return send({"ActionID=21006&Type=%d&RetailID=%s", noSession | question}, line, session().retailId);
 }
 
 } // namespace GameAction

@@ -12,7 +12,7 @@ namespace GameAction {
 /// The areas.
 Sent Action21006(int line);
 /// The servers of a partition; Type is the line.
-inline constexpr Request<int, int> Action21005{"ActionID=21005&PartitionId=%d&Type=%d", noSession | harmless};
+inline constexpr Question<int, int> Action21005{"ActionID=21005&PartitionId=%d&Type=%d", noSession};
 
 // --- Login
 
@@ -43,7 +43,7 @@ Sent Action1002(const Text& account, const std::string& password);
 // --- Role creation
 
 /// The kinds of hero to start with.
-inline constexpr Request<> Action1010{"ActionId=1010"};
+inline constexpr Question<> Action1010{"ActionId=1010"};
 /// Creates the role with the typed name (doType 0), or asks for a name (1). After a quick login the account
 /// of that login is registered in place of the one given here.
 Sent Action1004(const Text& name, uint8_t doType, int templateId, uint8_t quickRegister = 0,
@@ -52,7 +52,7 @@ Sent Action1004(const Text& name, uint8_t doType, int templateId, uint8_t quickR
 // --- Binding a phone (type 0) or an e-mail address (1); doType is always 1
 
 /// What the account is bound to.
-inline constexpr Request<> Action3601{"ActionId=3601"};
+inline constexpr Question<> Action3601{"ActionId=3601"};
 /// Sends a code to the phone or address given.
 inline Sent Action3602(int type, const Text& value, int doType) {
     return send("ActionId=3602&Type=%d&DoType=%d&Value=%s", type, doType, value);

@@ -34,11 +34,15 @@ static std::string otherServer(unsigned marks) {
 Sent sendRequest(const char* format, unsigned marks, const std::vector<std::string>& values) {
     NetService& net = *NetService::Instance();
     const Pairs request = filledIn(format, values);
-    const Delivery delivery = marks & (quiet | harmless) ? Delivery::Repeatable : Delivery::Once;
+    const Delivery delivery = marks & question ? Delivery::Repeatable : Delivery::Once;
+    const bool mayMislead = !(marks & (question | noSession | chat | secondLogin | pay));
+    if (mayMislead && net.secondLook.isMissing() && currentLook == Look::None) return net.keepBack(request);
     const Sent sent = marks & (chat | secondLogin | pay)
                           ? net.sendAction(request, delivery, otherServer(marks))
                       : marks & noSession ? net.sendAction(request, delivery)
                                           : net.sendSidAction(request, delivery);
+    if (marks & question) sent.asQuestion();
+    if (currentLook == Look::Unnoticed) return sent.telling(Sent::Tells::Nothing);
     if (marks & unheard) return sent.telling(Sent::Tells::Nothing);
     if (marks & repeated) return sent.telling(Sent::Tells::Refusals);
     if (marks & quiet) return sent;

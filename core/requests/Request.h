@@ -11,6 +11,10 @@
  *
  *      inline constexpr Request<int, int> Action2005{"ActionId=2005&ItemID=%d&Type=%d"};
  *
+ *  What changes nothing on the server is a `Question`. Everything else counts as a deed: it leaves only once, and
+ *  when its answer is lost, all screens look again what has come of it (core/net/SecondLook.h). A sender that only
+ *  asks with a deed's action adds `.asQuestion()`.
+ *
  *  The answer comes later, to the function named with `.then(this, …)` (core/net/Sent.h). What costs
  * something is mostly sent twice: first to ask for the price, then, after the player's yes, to do it. Beside
  * the request stands which value asks. */
@@ -25,7 +29,7 @@ enum Mark : unsigned {
     pay = 16,        // to the pay centre
     repeated = 32,   // every few seconds: only its sender hears of a lost answer
     unheard = 64,    // nor of a refusal
-    harmless = 128,  // may arrive twice, as all quiet ones may
+    question = 128,  // changes nothing on the server, so it may arrive twice
 };
 
 /** A text argument. A number is none, not even 0, which C++ would take for a null pointer. */
@@ -62,16 +66,23 @@ public:
     Sent operator()(Arguments... arguments) const {
         return sendRequest(format, marks, {written(arguments)...});
     }
-    /** Without the wait layer: for a page that asks again by itself. */
-    Sent quietly(Arguments... arguments) const {
-        return sendRequest(format, marks | quiet | repeated, {written(arguments)...});
-    }
 
-private:
+protected:
     static void formatDoesNotFitTheArguments() {} // not constant, so the compiler stops there
 
     const char* format;
     unsigned marks;
+};
+
+template <class... Arguments>
+struct Question : Request<Arguments...> {
+    consteval Question(const char* format, unsigned marks = 0)
+        : Request<Arguments...>(format, marks | question) {}
+
+    /** Without the wait layer: for a page that asks again by itself. */
+    Sent quietly(Arguments... arguments) const {
+        return sendRequest(this->format, this->marks | quiet | repeated, {written(arguments)...});
+    }
 };
 
 /** For the few requests that are functions, because their arguments aren't just what goes out. */

@@ -8,7 +8,7 @@ namespace GameAction {
 // --- Mail
 
 /// A page of the mail: from the game (Type 1), players (2), game masters (3) or battles (4).
-inline constexpr Request<int, int, int> Action2301{"ActionId=2301&PageSize=%d&PageIndex=%d&Type=%d"};
+inline constexpr Question<int, int, int> Action2301{"ActionId=2301&PageSize=%d&PageIndex=%d&Type=%d"};
 /// Sends a mail as typed, with up to four items (0 for none) and money.
 inline constexpr Request<Text, Text, Text, int, int, int, int, int, int> Action2302{
     "ActionId=2302&Name=%s&Theme=%s&Message=%s&Obj01_id=%d&Obj02_id=%d&Obj03_id=%d&Obj04_id=%d"
@@ -25,7 +25,7 @@ inline constexpr Request<int> Action2305{"ActionId=2305&Guid=%d"};
 // --- Friends and blacklist
 
 /// A page of the friends (Relation 0) or the blacklist (1).
-inline constexpr Request<int, int, int> Action4001{"ActionId=4001&PageSize=%d&PageIndex=%d&Relation=%d"};
+inline constexpr Question<int, int, int> Action4001{"ActionId=4001&PageSize=%d&PageIndex=%d&Relation=%d"};
 /// Adds a player by id, or by the typed name.
 inline constexpr Request<int, Text, int> Action4002{"ActionId=4002&Othersideid=%d&FriendName=%s&Relation=%d"};
 /// Removes a player.
@@ -52,16 +52,16 @@ inline constexpr Request<int> Action8107{"ActionId=8107&StudentID=%d"};
 /// Leaves a master.
 inline constexpr Request<int> Action8108{"ActionId=8108&TutorID=%d"};
 /// A page of the notices.
-inline constexpr Request<int, int, int> Action8109{"ActionId=8109&PageSize=%d&PageIndex=%d&Flag=%d"};
+inline constexpr Question<int, int, int> Action8109{"ActionId=8109&PageSize=%d&PageIndex=%d&Flag=%d"};
 /// The player's master or apprentices.
-inline constexpr Request<int> Action8110{"ActionId=8110&Flag=%d"};
+inline constexpr Question<int> Action8110{"ActionId=8110&Flag=%d"};
 
 // --- Chat
 
 /// What the loudspeaker has said after this message.
-inline constexpr Request<int> Action9100{"ActionId=9100&Index=%d", quiet};
+inline constexpr Question<int> Action9100{"ActionId=9100&Index=%d", quiet};
 /// What has been said on some channels after this message.
-inline constexpr Request<int, Text, int> Action30000{
+inline constexpr Question<int, Text, int> Action30000{
     "ActionId=30000&SendUserID=%d&Channel=%s&GIndex=%d&IsNew=1", chat | quiet | unheard};
 /// Says something on a channel, or to one player (0 for nobody in particular): first as others see it, then
 /// as it was typed.

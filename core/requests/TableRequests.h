@@ -6,10 +6,10 @@
 namespace GameAction {
 
 /// The version of every table.
-inline constexpr Request<> Action9000{"ActionId=9000&ClientVersion=0&MobileType=4", quiet};
+inline constexpr Question<> Action9000{"ActionId=9000&ClientVersion=0&MobileType=4", quiet};
 /// A table, 9001 to 9052.
-inline constexpr Request<int> ActionTable{"ActionId=%d", quiet};
+inline constexpr Question<int> ActionTable{"ActionId=%d", quiet};
 /// A page of one of the long ones, 9009 and 9021.
-inline constexpr Request<int, int> ActionTablePage{"ActionId=%d&PageIndex=%d", quiet};
+inline constexpr Question<int, int> ActionTablePage{"ActionId=%d&PageIndex=%d", quiet};
 
 } // namespace GameAction

@@ -56,6 +56,11 @@ void GangActivite::startGameAction() {
     choose(GuildActivity::FiveElements);
 }
 
+void GangActivite::lookAgain() {
+    GameAction::Action2816().then(this, &GangActivite::showList);
+    reload();
+}
+
 void GangActivite::hideGameAction() {
     ModelView::hideGameAction();
     clear();
@@ -82,7 +87,7 @@ void GangActivite::choose(int activityId) {
 
 Sent GangActivite::ask(bool quietly) {
     if (quietly && rankingList) return {}; // the player reads it, and the answer would close it
-    const auto send = [&](const GameAction::Request<>& request, auto show) {
+    const auto send = [&](const GameAction::Question<>& request, auto show) {
         return Polling::send(quietly, request).then(this, show);
     };
     switch (chosen) {

@@ -14,6 +14,7 @@ class GangActivite : public ModelView, public engine::ListViewDelegate, public C
 public:
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override;
     void hideGameAction() override;
 
 private:

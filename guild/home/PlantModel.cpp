@@ -102,7 +102,7 @@ void PlantModel::startGameAction() {
     ModelView::startGameAction();
     if (seedType == ExperienceSeed && heroes.empty())
         GameAction::Action2402(AllHeroes, 0, 0).then(this, &PlantModel::showHeroes);
-    GameAction::Action2918(seedType, OnlyLook, plot, 1).then(this, &PlantModel::seedAnswered);
+    GameAction::Action2918(seedType, OnlyLook, plot, 1).asQuestion().then(this, &PlantModel::seedAnswered);
 }
 
 // --- what the server answers

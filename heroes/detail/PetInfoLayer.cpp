@@ -113,7 +113,7 @@ void PetInfoLayer::btnSelected(CSelectMenu*, int index) {
     const auto choose = [heroId, planId](int phase) {
         return GameAction::Action3801(ForHero, heroId, planId, phase);
     };
-    const auto chosen = [this, planId](const StatusMessage&) {
+    const auto chosen = [this, planId] {
         if (planId != 0 && guideAt(this, Steps, Planned)) hasLearnt = true;
         reload();
     };

@@ -101,7 +101,7 @@ void InheritanceView::inherit() {
     const auto request = [receiver = receiverId, giver = giverId, type = inheritType()](int phase) {
         return GameAction::Action5502(receiver, giver, type, phase);
     };
-    const auto inherited = [this](const StatusMessage&) {
+    const auto inherited = [this] {
         showGivers({});
         askForGivers();
     };

@@ -214,9 +214,7 @@ void XiuWeiModel::openDialog(bool hasEaten) {
 
 void XiuWeiModel::eat(int id, int level, int count) {
     const auto request = [=](int phase) { return GameAction::Action2921(id, level, count, phase); };
-    const auto eaten = [this, id](const StatusMessage&) {
-        askAbout(id).then(this, [this] { openDialog(true); });
-    };
+    const auto eaten = [this, id] { askAbout(id).then(this, [this] { openDialog(true); }); };
     exchange(this, request, eaten,
              {.onQuestion = [this](CCAlertLayer* box) { guide(EatAsked, box->getSureBtn()); },
               .onRefusal = [this] { guide(Refused); }});

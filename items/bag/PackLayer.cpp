@@ -270,7 +270,7 @@ void PackLayer::repair(int itemId) {
 
 /** The guide leads on to the close button, with nothing in between. */
 void PackLayer::expand() {
-    const auto expanded = [this](const StatusMessage&) {
+    const auto expanded = [this] {
         SoundController::Instance()->playEfSound(ExpandSound);
         if (!guideAt(this, Steps, Expanded)) reload();
     };

@@ -154,7 +154,7 @@ void CreatRoleView::showNames() {
 // --- Name and role
 
 void CreatRoleView::randBtnEvent() {
-    GameAction::Action1004(nameField->getTextFieldString(), ProposeName, templateId);
+    GameAction::Action1004(nameField->getTextFieldString(), ProposeName, templateId).asQuestion();
 }
 
 void CreatRoleView::startGameEvetn() {

@@ -89,16 +89,16 @@ TEST_F(LineupTest, DropsChangeWhoFights) {
     play(strFormat("sent ActionId=8025 EudID=%d LookUserID=0\nexpect \"物攻\"", hero(2).id));
 }
 
-TEST_F(LineupTest, ARefusedOrLostDropPutsTheHeroBack) {
+TEST_F(LineupTest, ARefusedDropPutsTheHeroBackAndALostOneShowsWhereItStands) {
     for (const int other : {1, 2, 3}) hero(other).places.clear();
     open();
     drag(place(2), listed(0));
     play("expect \"至少要留一位英雄\"");
     server.mishap(1304, {.drop = true});
     drag(place(2), place(4));
-    play("sent ActionId=1304 Point=4\ntap \"忽 略\"\nwait 0.5");
+    play("sent ActionId=1304 Point=4\ntap \"忽 略\"\nsettle\nwait 0.5");
     server.mishap(1304, {});
-    drag(place(2), place(6));
+    drag(place(4), place(6));
     EXPECT_EQ(standing(), (Standing{{6, 0}}));
 }
 

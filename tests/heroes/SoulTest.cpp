@@ -292,6 +292,7 @@ TEST_F(SoulTest, NoOutcomeLeavesTheAltarLocked) {
     server.mishap(8601, {.drop = true});
     play(R"(tap "开始祈灵"
             tap "忽 略"
+            settle
             sent ActionId=8601
             tap "一键祈灵"
             tap "确定"

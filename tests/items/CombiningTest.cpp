@@ -83,7 +83,7 @@ TEST_F(CombiningTest, ARefusalLeavesTheItemsInTheirSlots) {
             refuse "取消")");
 }
 
-TEST_F(CombiningTest, TheChosenCountGoesOutAndALostAnswerLeavesTheItemsInTheirSlots) {
+TEST_F(CombiningTest, TheChosenCountGoesOutAndAfterALostAnswerThePageShowsWhatIsLeft) {
     add(Copper, 7);
     open();
     play(R"(drag 236 202 56 189 0.4
@@ -96,10 +96,8 @@ TEST_F(CombiningTest, TheChosenCountGoesOutAndALostAnswerLeavesTheItemsInTheirSl
     play(R"(tap "确定"
             tap "忽 略"
             sent ActionId=1901 Type=2 DoType=1 Num=5
-            expect "x7"
-            refuse "物品1")");
-    server.mishap(1901, {});
-    play("tap \"分解\"\nexpect \"取消\"");
+            expect "x2"
+            expect "物品1")");
 }
 
 TEST_F(CombiningTest, LeavingDuringTheAnimationSendsNothing) {

@@ -1,6 +1,5 @@
 #include "GameUIs/messages/Exchange.h"
 
-#include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "GameUIs/windows/ModelView.h"
 #include "core/data/PurchaseResult.h"
@@ -114,26 +113,6 @@ TEST_F(ExchangeTest, PaysOnlyAfterAYesAndLeavesNothingPending) {
         askPrice();
         EXPECT_EQ(100 - *money, each.paid);
     }
-}
-
-TEST_F(ExchangeTest, AfterALostResultPageAndDisplayLookAgainWhatThereIs) {
-    UIViewControll::instance();
-    play("settle");
-    int looks = 0;
-    const auto buyWith = [&](const sample::Mishap& mishap) {
-        exchange(
-            page.get(), [](int phase) { return Buy(7, phase); }, [&] { ++looks; });
-        play("expect \"花费20晶币？\"");
-        server.sent({{"ActionId", "1005"}});
-        server.mishap(Shop, mishap);
-        yes();
-        server.mishap(Shop, {});
-        return server.sent({{"ActionId", "1005"}});
-    };
-    EXPECT_FALSE(buyWith({.body = replyOf(0, std::string("不行"))}));
-    EXPECT_EQ(looks, 0) << "a refusal changes nothing";
-    EXPECT_TRUE(buyWith({.drop = true}));
-    EXPECT_EQ(looks, 1);
 }
 
 TEST_F(ExchangeTest, TheActionSaysWhatAReplyMeans) {

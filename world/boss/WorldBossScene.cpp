@@ -7,6 +7,7 @@
 #include "SkeletonFramework/UIWrapper/CCClipLayer.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/data/HistoryData.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/GuildRequests.h"
 #include "core/requests/WorldRequests.h"
 #include "core/tables/WorldTables.h"
@@ -14,7 +15,7 @@
 
 /** What the bosses of the world and those of the guild differ in. */
 struct BossEvent {
-    const GameAction::Request<>& state;
+    const GameAction::Question<>& state;
     std::function<Sent(int type, int doType, int bossId)> attack;
     std::function<Sent(int doType)> revive;
     std::function<Sent(int type, int doType)> powerUp;
@@ -65,6 +66,7 @@ bool WorldBossScene::init() {
     showCoolDown(0);
     polling.every(PollTime);
     polling.ask();
+    onSecondLook(this, [this] { refreshBtn(); });
     return true;
 }
 

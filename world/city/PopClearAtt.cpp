@@ -41,5 +41,5 @@ void PopClearAtt::fillCell(const CPetManListDetail& hero, ItemBoxLayer* cell) {
 void PopClearAtt::reset(int heroId) {
     exchange(
         this, [heroId](int phase) { return GameAction::Action2401(OfHero, std::to_string(heroId), phase); },
-        [](const StatusMessage&) { SoundController::Instance()->playEfSound(ResetSound); });
+        [] { SoundController::Instance()->playEfSound(ResetSound); });
 }

@@ -10,6 +10,7 @@
 #include "GameUIs/windows/Windows.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/WorldRequests.h"
 #include "core/tables/InterfaceTables.h"
 #include "core/text/clockText.h"
@@ -80,6 +81,7 @@ bool PopUpGradeLayer::init() {
     modal->addChild(this);
     modal->setDelegate(this);
     modal->show();
+    onSecondLook(this, [this] { reload(); });
     return true;
 }
 
@@ -180,11 +182,7 @@ void PopUpGradeLayer::upgraded(const StatusMessage& result) {
 
 // --- what the player does
 
-void PopUpGradeLayer::upGradde() {
-    GameAction::Action5702(buildId).then(this, &PopUpGradeLayer::upgraded).orElse(this, [this] {
-        reload();
-    }); // the server may have done it
-}
+void PopUpGradeLayer::upGradde() { GameAction::Action5702(buildId).then(this, &PopUpGradeLayer::upgraded); }
 
 void PopUpGradeLayer::addSpeed(CCTimerLabel*) {
     exchange(this, GameAction::Action5703, &PopUpGradeLayer::reload);

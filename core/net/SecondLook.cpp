@@ -1,0 +1,36 @@
+#include "core/net/SecondLook.h"
+
+#include "core/net/listens.h"
+
+constexpr const char* Notice = "second look";
+
+void onSecondLook(Trackable* screen, std::function<void()> look) {
+    Notifications::instance().observe(screen, Notice, [screen, look = std::move(look)] {
+        if (listens(screen)) look();
+    });
+}
+
+void SecondLook::begin(Look look) {
+    isDeedLost = false;
+    const LookScope scope(look);
+    Notifications::instance().post(Notice);
+}
+
+void SecondLook::noticeRead() {
+    if (isDeedLost) begin(Look::Awaited);
+}
+
+void SecondLook::answered(const Sent& request, const ByteArray& packet, bool others) {
+    const bool hasCome = packet.tag >= 0;
+    Look next = std::exchange(isDemanded, false) ? Look::Awaited : Look::None;
+    if (request.look() != Look::None) {
+        isFailing |= !hasCome;
+        isLost = isFailing || (isLost && others);
+        isFailing &= others;
+    } else if (!hasCome) {
+        isDeedLost |= request.isDeed() && request.isAwaited();
+    } else if (next == Look::None && isLost && !others && !valueOf(packet.request, "SessionID").empty()) {
+        next = Look::Unnoticed;
+    }
+    if (next != Look::None) begin(next);
+}
