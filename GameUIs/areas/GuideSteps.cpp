@@ -61,6 +61,8 @@ bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* con
     const auto row = std::ranges::find_if(
         steps, [moment](const GuideStep& each) { return each.moment == moment && isGuiding(each.guides); });
     if (row == steps.end()) return false;
+    BeginnersGuide& guide = *BeginnersGuide::instance();
+    if (!guide.isNews(&*row)) return true;
 
     CPublicData& state = *CPublicData::instance();
     if (row->step != Guide::SameStep) state.setGuideStepIndex(row->step);
@@ -70,7 +72,6 @@ bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* con
     if (row->deeds & Guide::End) state.setIsBeginGuider(false);
     if (row->deeds & Guide::EndTracking) state.setGuideZhuiZong(false);
     if (row->target == Guide::SameMark) return true;
-    BeginnersGuide& guide = *BeginnersGuide::instance();
     guide.removeFlagAndArrow();
     if (row->deeds & Guide::Unmark) guide.refused();
     TaskTab::freeInstance();

@@ -33,8 +33,10 @@ BeginnersGuide* BeginnersGuide::instance() {
         current = std::make_unique<BeginnersGuide>();
         Notifications::instance().observe(current.get(), "ALERT_WILL_SHOW", [] { current->refused(); });
         closeAt(PageStarts, current.get(), [] {
+            if (currentLook != Look::None) return;
             current->markedSteps.clear();
             current->refusedSteps.clear();
+            current->rows.clear();
         });
     }
     current->IntoDealNetCommand(); // a log-out has removed all handlers
@@ -200,6 +202,8 @@ void BeginnersGuide::removeFlagAndArrow() {
         if (part) part->removeFromParent();
     current->holder = nullptr;
 }
+
+bool BeginnersGuide::isNews(const void* row) { return rows.insert(row).second || currentLook == Look::None; }
 
 bool BeginnersGuide::mayMark(int lessonStep) {
     markedSteps.insert(lessonStep);

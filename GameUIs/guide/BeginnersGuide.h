@@ -45,6 +45,8 @@ public:
     /** The last step belongs to a lesson of the handbook, and so does its skip button. All others belong to the
      *  feature that the server names. */
     void setIsLesson() { isLesson = true; }
+    /** Whether there is something to do for this row of a lesson. Not if a page that has had it only looks again. */
+    bool isNews(const void* row);
     /** Whether a lesson may mark anything at this step. */
     bool mayMark(int lessonStep);
     /** The server has refused what the marks led to, or its answer is lost. The lesson runs on, but until a page
@@ -113,9 +115,11 @@ private:
 
     Step step;
     bool isLesson = false;
-    std::set<int> markedSteps, refusedSteps; // of the lesson, since a page has opened
-    Weak<Node> marked;                       // null for a bare area
-    Weak<Node> holder;                       // null while there is no step
+    // Of the lesson, since a page has opened.
+    std::set<int> markedSteps, refusedSteps;
+    std::set<const void*> rows;
+    Weak<Node> marked; // null for a bare area
+    Weak<Node> holder; // null while there is no step
     std::array<Weak<Node>, PartCount> parts;
     Side side = Left; // where the arrow stands
     Weak<Node> mainNode, mainNode2, parentScene;

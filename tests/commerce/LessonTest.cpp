@@ -95,8 +95,8 @@ TEST_F(LessonTest, ALostAnswerLeavesTheScreenFree) {
         begin(index, tip);
         server.mishap(action, {.drop = true});
         pressMark();
-        play("tap \"忽 略\"\nwait 0.5\nrefuse \"忽 略\"");
-        EXPECT_FALSE(mark());
+        // The lesson may go on with what has come of it.
+        play("tap \"忽 略\"\nwait 0.5\nsettle\nrefuse \"忽 略\"\nrefuse \"" + std::string(tip) + "\"");
         closeWindows();
         expectFreeCity();
     }
