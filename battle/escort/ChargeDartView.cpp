@@ -10,6 +10,7 @@
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "battle/escort/carts.h"
 #include "battle/escort/records.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/BattleRequests.h"
 
 namespace Picture {
@@ -57,6 +58,7 @@ bool ChargeDartView::init() {
     initBackScene();
     IntoDealNetCommand();
     GameAction::Action8802();
+    onSecondLook(this, [] { GameAction::Action8802(); });
     return true;
 }
 

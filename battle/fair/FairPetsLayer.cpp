@@ -2,6 +2,7 @@
 
 #include "GameUIs/Page.h"
 #include "GameUIs/heroes/heroDetails.h"
+#include "GameUIs/heroes/isGone.h"
 #include "GameUIs/lists/Picker.h"
 #include "GameUIs/messages/Exchange.h"
 #include "SkeletonFramework/UIWrapper/CommonNumbers.h"
@@ -47,6 +48,7 @@ void FairPetsLayer::startGameAction() {
 // --- what the server answers
 
 void FairPetsLayer::show(int askedId, const CPetData& answer) {
+    if (isGone(askedId, answer.heroes, &CPetType::heroId)) return petSelect(0);
     data = answer;
     chosenId = askedId == 0 && !data.heroes.empty() ? data.heroes.front().heroId : askedId;
     sheet->removeFromParent();

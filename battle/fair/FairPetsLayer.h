@@ -11,6 +11,7 @@ public:
     static FairPetsLayer* create() { return make<FairPetsLayer>(); }
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override { petSelect(chosenId); }
 
     PROPERTY(int, FATypeID, 0)
 

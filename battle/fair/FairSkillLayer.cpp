@@ -3,6 +3,7 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/goods/popups.h"
 #include "GameUIs/heroes/SkillExchanges.h"
+#include "GameUIs/heroes/isGone.h"
 #include "GameUIs/lists/Picker.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
 #include "core/requests/BattleRequests.h"
@@ -56,6 +57,7 @@ static std::string priceText(int price, int currency) {
 }
 
 void FairSkillLayer::show(int askedId, const FairSkills& answer) {
+    if (isGone(askedId, answer.heroes, &FairHeroName::heroId)) return Action8012(0);
     data = answer;
     const int shownId = askedId == 0 && !data.heroes.empty() ? data.heroes.front().heroId : askedId;
     if (std::exchange(heroId, shownId) != shownId) {

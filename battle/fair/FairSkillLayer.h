@@ -11,6 +11,7 @@ public:
     static FairSkillLayer* create() { return make<FairSkillLayer>(); }
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override { reload(); }
     void btnSelected(CSelectMenu*, int index) override;
 
     PROPERTY(int, FATypeID, 0)

@@ -12,6 +12,7 @@ public:
     static AchievementModal* create() { return make<AchievementModal>(); }
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override { list->reload(); }
     bool touchBegan(const Touch& touch) override;
 
 private:

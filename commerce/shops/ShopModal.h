@@ -7,6 +7,7 @@
 class ShopModal : public ShopPage {
 public:
     bool init() override;
+    void lookAgain() override { grid->reload(); }
     void btnSelected(CSelectMenu*, int index) override;
 
 private:

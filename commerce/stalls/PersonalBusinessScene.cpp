@@ -5,6 +5,7 @@
 #include "commerce/stalls/StallReplies.h"
 #include "core/data/CLookUserInfo.h"
 #include "core/data/CPublicData.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/CommerceRequests.h"
 
 constexpr int LongestName = 15; // in bytes
@@ -34,7 +35,10 @@ void PersonalBusinessScene::unInit() {
 void PersonalBusinessScene::ask(int page, SearchType type, const std::string& name, int goodsTypeId) {
     const bool isFound = type == ByKind || !name.empty();
     GameAction::Action2705(PlaceCount, page, type, name, goodsTypeId)
-        .then(this, [this, isFound](const CStallListData& list) { initRisdentSprite(list, isFound); });
+        .then(this, [=, this](const CStallListData& list) {
+            onSecondLook(this, [=, this] { ask(getPage(), type, name, goodsTypeId); });
+            initRisdentSprite(list, isFound);
+        });
 }
 
 void PersonalBusinessScene::initRisdentSprite(const CStallListData& list, bool isFound) {

@@ -11,6 +11,7 @@ class TaskPage : public ModelView {
 public:
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override { request(shownId); }
     void cmdHandle(ByteArray* packet) override;
 
 protected:

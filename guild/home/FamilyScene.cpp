@@ -5,6 +5,7 @@
 #include "GameUIs/areas/startBattle.h"
 #include "GameUIs/messages/Exchange.h"
 #include "GameUIs/windows/ViewControl.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/GuildRequests.h"
 #include "guild/home/GainsModel.h"
 #include "guild/home/HomeLandView.h"
@@ -50,6 +51,7 @@ bool FamilyScene::init() {
     signs = put(background.get(), Node::create(), {}, SignsZ);
     putFixed(HomeLandView::instance(this), {}, PanelZ);
     reload();
+    onSecondLook(this, [this] { reload(); });
     return true;
 }
 

@@ -9,6 +9,7 @@ class RecentEventModel : public ModelView {
 public:
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override { list->reload(); }
 
 private:
     void showEvents(const CFamilySysData& log);

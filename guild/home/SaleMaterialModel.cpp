@@ -23,6 +23,11 @@ void SaleMaterialModel::showMode(size_t mode) {
     if (mode == Buying) buying->reload();
 }
 
+/** What is consigned leaves nothing on show. */
+void SaleMaterialModel::lookAgain() {
+    if (buying->isVisible()) buying->reload();
+}
+
 bool SaleMaterialModel::touchBegan(const Touch& touch) {
     buying->chooseNone();
     return ModelView::touchBegan(touch);

@@ -9,6 +9,7 @@
 class SaleMaterialModel : public ModelView {
 public:
     bool init() override;
+    void lookAgain() override;
     bool touchBegan(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
 

@@ -7,6 +7,7 @@
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/data/CLookUserInfo.h"
 #include "core/data/CPublicData.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/WorldRequests.h"
 #include "guild/street/CResidentialData.h"
 #include "guild/street/PlayerCard.h"
@@ -29,6 +30,7 @@ bool ResidentAreaScene::init() {
     addSearch(Left, "请输入对方昵称", LongestName, [this](const std::string& name) { Action5002(name); });
     addButton(Right, "TPS_QX", [this] { moveHouse(); });
     findOwnHouse();
+    onSecondLook(this, [this] { hasMoved ? findOwnHouse() : askForPage(getPage()); });
     return true;
 }
 
@@ -72,7 +74,10 @@ void ResidentAreaScene::Action1008(int userId) {
     });
 }
 
-void ResidentAreaScene::findOwnHouse() { Action5002(CMainSceneInfo::instance()->roleName); }
+void ResidentAreaScene::findOwnHouse() {
+    hasMoved = false;
+    Action5002(CMainSceneInfo::instance()->roleName);
+}
 
 void ResidentAreaScene::jump() {
     askQuantity(this,
@@ -86,7 +91,8 @@ void ResidentAreaScene::jump() {
 }
 
 void ResidentAreaScene::moveHouse() {
-    const auto request = [map = CPublicData::instance()->getCurId()](int phase) {
+    const auto request = [this, map = CPublicData::instance()->getCurId()](int phase) {
+        hasMoved = phase == 1;
         return GameAction::Action5010(phase, map);
     };
     exchange(this, request, &ResidentAreaScene::findOwnHouse);

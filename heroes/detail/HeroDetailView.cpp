@@ -2,6 +2,7 @@
 
 #include "GameUIs/goods/popups.h"
 #include "GameUIs/heroes/heroDetails.h"
+#include "GameUIs/heroes/isGone.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
 #include "core/data/CMainSceneInfo.h"
 #include "core/requests/HeroRequests.h"
@@ -61,6 +62,7 @@ static CardValues cardOf(const CPetData& reply) {
 }
 
 void HeroDetailView::showHero(const CPetData& reply, int askedId) {
+    if (isGone(askedId, reply.heroes, &CPetType::heroId)) return Action8001(0);
     shown = reply;
     cards->setHeroes(reply.heroes, &CPetType::heroId, &CPetType::kindId);
     cards->describe(reply.detail.heroId, cardOf(reply));

@@ -10,6 +10,7 @@ public:
     static PetInfoLayer* create() { return make<PetInfoLayer>(); }
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override { reload(); }
     void endGameAction() override;
 
     // No button leads to these two.

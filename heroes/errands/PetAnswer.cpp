@@ -3,6 +3,7 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "SkeletonFramework/UIWrapper/fit.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/HeroRequests.h"
 #include "heroes/errands/records.h"
 
@@ -31,9 +32,15 @@ bool PetAnswer::init(int hero, std::function<void()> onAnswer) {
     CCModalLayer* window = ::frame(WindowSize, "", guideOnwards);
     put(window, this, PageCorner);
     window->show();
+    question = put(this, Node::create(), {});
     IntoDealNetCommand();
-    GameAction::Action8020().then(this, &PetAnswer::showQuestion).orElse(this, [this] { close(); });
+    ask();
+    onSecondLook(this, [this] { ask(); });
     return true;
+}
+
+void PetAnswer::ask() {
+    GameAction::Action8020().then(this, &PetAnswer::showQuestion).orElse(this, [this] { close(); });
 }
 
 void PetAnswer::close() {
@@ -47,17 +54,18 @@ void PetAnswer::showQuestion(const QuizQuestion& quiz) {
         notify(quiz.message);
         return close();
     }
-    put(this, CCLabelExt::create(quiz.question, QuestionBox, Align::left, "Arial", QuestionFontSize),
+    question->removeAllChildren();
+    put(question, CCLabelExt::create(quiz.question, QuestionBox, Align::left, "Arial", QuestionFontSize),
         QuestionPlace)
         ->setColor(TextColor::Gold);
     for (int option = 0; option < std::ssize(Options); ++option) {
         const Point row = FirstRow - Point{0, RowHeight * float(option)};
         auto* text = CCLabelExt::create(strFormat(Options[option], quiz.options[option]));
-        put(this, shrinkToWidth(text, OptionWidth), row + OptionOffset)->setAnchor(0, 0.5f);
+        put(question, shrinkToWidth(text, OptionWidth), row + OptionOffset)->setAnchor(0, 0.5f);
         text->setColor(TextColor::White);
-        put(this, textButton("M_P_XZ", [this, id = quiz.questionId, option] { choose(id, option); }),
+        put(question, textButton("M_P_XZ", [this, id = quiz.questionId, option] { choose(id, option); }),
             row + ButtonOffset);
-        put(this, getCCSpriteByID(RulePicture, RuleSize), row + RuleOffset);
+        put(question, getCCSpriteByID(RulePicture, RuleSize), row + RuleOffset);
     }
 }
 

@@ -15,10 +15,12 @@ public:
     void close();
 
 private:
+    void ask();
     void showQuestion(const QuizQuestion& quiz);
     void choose(int questionId, int option);
 
     int petId = 0;
+    Ref<Node> question; // and its options
     std::function<void()> answered;
 };
 

@@ -2,6 +2,7 @@
 
 #include "GameUIs/Page.h"
 #include "GameUIs/messages/Exchange.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/WorldRequests.h"
 #include "core/tables/WorldTables.h"
 #include "core/tables/rows.h"
@@ -25,6 +26,7 @@ bool HeroCityScene::init() {
     cityButton = putFixed(CCButton::buttonWithFiles(on(this, &HeroCityScene::enterComAreaScene), GatePicture),
                           {contentSize().width - GateInset.x, GateInset.y}, GateZ);
     load(true);
+    onSecondLook(this, [this] { load(false); });
     return true;
 }
 

@@ -16,6 +16,7 @@ class HeroComLayer : public ModelView {
 public:
     static HeroComLayer* create() { return make<HeroComLayer>(); }
     bool init() override;
+    void lookAgain() override { load(); }
     PROPERTY(Weak<HeroComLayerDelegate>, Delegate)
     PROPERTY(int, ExtractType, 0)
 

@@ -13,6 +13,7 @@ public:
     static RecuitMainLayer* create() { return make<RecuitMainLayer>(); }
     bool init() override;
     void setMenuItemSelectedIndex(int index) { tabs->setMenuItemSelected(index, true); }
+    void lookAgain() override { load(shownHall); }
     void endGameAction() override;
 
 private:

@@ -1,6 +1,7 @@
 #include "heroes/role/Designation.h"
 
 #include "GameUIs/Page.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/HeroRequests.h"
 #include "core/tables/rows.h"
 
@@ -25,6 +26,7 @@ bool Designation::init(std::function<void()> onList) {
     };
     pager = put(this, make<BarePager>(TitlesPerPage, PagerPlace, ask), {});
     pager->reload();
+    onSecondLook(this, [this] { pager->reload(); });
     return true;
 }
 

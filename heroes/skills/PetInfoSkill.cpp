@@ -2,6 +2,7 @@
 
 #include "GameUIs/goods/EquipShowInfo.h"
 #include "GameUIs/goods/popups.h"
+#include "GameUIs/heroes/isGone.h"
 #include "GameUIs/lists/PackItemsLayer.h"
 #include "SkeletonFramework/UIWrapper/CScrollTextLabel.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
@@ -90,6 +91,7 @@ bool PetInfoSkill::mayChange(const char* refusalKey) const {
 // --- what the server answers
 
 void PetInfoSkill::show(int askedId, const CPetSkillData& answer) {
+    if (isGone(askedId, answer.heroes, &CPetListDetail::heroId)) return Action8012(0);
     data = answer;
     const int shownId = askedId == 0 && !data.heroes.empty() ? data.heroes.front().heroId : askedId;
     const bool isAnother = std::exchange(heroId, shownId) != shownId;

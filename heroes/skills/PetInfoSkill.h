@@ -12,6 +12,7 @@ public:
     static PetInfoSkill* create() { return make<PetInfoSkill>(); }
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override { reload(); }
     /** Asks for a hero's skills; 0 is the first hero. */
     void Action8012(int heroId);
 

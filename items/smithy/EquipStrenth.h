@@ -13,6 +13,7 @@ public:
     static EquipStrenth* create() { return make<EquipStrenth>(); }
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override { askForPreview(); }
     void endGameAction() override;
 
 private:

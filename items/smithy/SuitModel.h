@@ -14,6 +14,7 @@ public:
     static SuitModel* create() { return make<SuitModel>(); }
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override { askForInfo(); }
     void endGameAction() override;
 
 private:

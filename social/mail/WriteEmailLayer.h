@@ -9,6 +9,7 @@ struct MailForm;
 class WritingPage : public ModelView, public CCTextFieldExtDelegate {
 protected:
     void build(const MailForm& form);
+    void lookAgain() override {} // what is typed there stays
     /** Checks the fields, and sends the mail if they will do. */
     virtual void send() = 0;
     /** Tells the player what stands in the way. */

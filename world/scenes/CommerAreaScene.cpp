@@ -10,6 +10,7 @@
 #include "SkeletonFramework/UIWrapper/Pictures.h"
 #include "core/data/CBuildLevelData.h"
 #include "core/data/SharedValues.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/WorldRequests.h"
 #include "core/tables/WorldTables.h"
 #include "core/tables/rows.h"
@@ -68,6 +69,7 @@ bool CommerAreaScene::init() {
     initBackGround();
     initCommerSprite();
     Action5700();
+    onSecondLook(this, [this] { Action5700(); });
     arrival = cityArrival(*CMainSceneInfo::instance(), *CPublicData::instance());
     scheduleOnce(&CommerAreaScene::arrive, Moment);
     return true;
