@@ -132,6 +132,11 @@ TEST_F(GuildDoingsTest, ItemsAreDonatedByTheNumberAndARefusalChangesNothing) {
         EXPECT_EQ(timber(), 1);
     }
     EXPECT_FALSE(hasSent(2817));
+    play("wait 3.5");
+    tap("捐物品");
+    play("tap \"1\"\ntype 50\nkey enter");
+    tap("确定");
+    play("sent ActionId=2818 Type=2 Value=150");
 }
 
 TEST_F(GuildDoingsTest, CrystalsAreAskedAboutUntilTheirOwnSwitchIsTicked) {
