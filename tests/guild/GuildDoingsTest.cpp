@@ -221,6 +221,17 @@ TEST_F(GuildDoingsTest, TheFiveElementsArePolledOnlyWhileOpenAndOnShow) {
     play("expect \"入阵\"\nrefuse \"历史最佳\"");
 }
 
+TEST_F(GuildDoingsTest, APollLeavesTheButtonUnderTheFingerWhileOnlyTimeHasPassed) {
+    tap("活动");
+    tap("开启");
+    agree();
+    hasSent(2822);
+    sample::moveClock(60);
+    play("wait 9\npress 291 104 5\nexpect \"00:58:\"\ntap \"取消\"\nsent ActionId=2822");
+    answer(2822, CFiveDropData{{47101, "某", 1, 3000, "阵眼已动"}});
+    play("wait 16\nexpect \"阵眼已动\"");
+}
+
 TEST_F(GuildDoingsTest, TheTrialsCountdownRunsOnBehindTheRankingAndItsEndAsksAgain) {
     tap("活动");
     tap("无尽试炼");
