@@ -24,9 +24,10 @@ bool ShopModal::init() {
 // --- What the server answers
 
 void ShopModal::gameAction() {
-    categories.reset();
-    chosen = 0;
-    grid->restart();
+    const std::pair before(std::exchange(categories, {}), std::exchange(chosen, 0));
+    grid->restart().orElse(this, [this, before] {
+        if (grid->isVisible()) std::tie(categories, chosen) = before; // so the old goods are still on show
+    });
 }
 
 Sent ShopModal::askForPage(int size, int page) {

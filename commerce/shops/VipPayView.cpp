@@ -54,12 +54,19 @@ static Node* richText(const std::string& markup, float font, Color color, float 
     return shrinkToWidth(CCLabelExtHTML::create(markup, "Arial", font, color), width);
 }
 
-/** Goods that the table lacks are an empty frame. */
+static GoodsIcon* emptyFrame(float size) {
+    auto* icon = make<GoodsIcon>();
+    put(icon, getCCSpriteByID(PictureId::Slot, {size, size}), {});
+    icon->setContentSize({size, size});
+    return icon;
+}
+
+/** Goods that the table lacks are an empty frame with their count. */
 static Node* giftIcon(int goodsTypeId, int count, float size, bool shines) {
-    GoodsIcon* icon = GoodsIcon::create(goodsTypeId, {.size = size});
-    if (!icon) return getCCSpriteByID(PictureId::Slot, {size, size});
+    GoodsIcon* known = GoodsIcon::create(goodsTypeId, {.size = size});
+    GoodsIcon* icon = known ? known : emptyFrame(size);
     icon->setCountText(strFormat("x%d", count), TextColor::White);
-    if (shines) icon->setBGShineAnimation(0);
+    if (known && shines) icon->setBGShineAnimation(0);
     return icon;
 }
 

@@ -75,6 +75,7 @@ struct ActivityState {
     int32_t secondsLeft = 0;
     std::string description;
     auto wire() { return std::tie(picture, name, state, secondsLeft, description); }
+    bool operator==(const ActivityState&) const = default;
 
     bool isOpen() const { return state == 1; }
     /** Its time is up, but the server hasn't closed it yet. */
@@ -87,6 +88,7 @@ struct CFiveDropDetail {
     int32_t value3 = 0;
     int32_t icon = 0;
     auto wire() { return std::tie(value1, value2, value3, icon); }
+    bool operator==(const CFiveDropDetail&) const = default;
 };
 
 /** Reply 2822. */
@@ -94,6 +96,7 @@ struct CFiveDropData {
     ActivityState activity;
     std::vector<CFiveDropDetail> elements;
     auto wire() { return std::tie(activity, elements); }
+    bool operator==(const CFiveDropData&) const = default;
 };
 
 /** Reply 2825. */

@@ -12,7 +12,7 @@
 constexpr Point PicturePlace{36, 190}, ButtonPlace{122, 16};
 constexpr float PictureHeight = 56, RightEdge = 244, WordGap = 4;
 constexpr Color ClosedColor{254, 30, 30};
-constexpr int CountdownId = 10086;
+constexpr int CountdownId = 10086, HeadlineTag = 1;
 
 namespace Five {
 constexpr Point Name{73, 205}, Middle{122, 75};
@@ -119,15 +119,21 @@ void GangActivite::showList(const CGangActivityData& list) {
 /** What all activities show; one that is closed also the button that opens it. */
 void GangActivite::showActivity(const ActivityState& activity, const Layout& layout, float pollTime) {
     clear();
-    polling.every(activity.isOverdue() ? OverduePause : pollTime);
     facts = put(detail.get(), Node::create(), {});
     put(facts.get(), emblemOf(activity.picture, PictureHeight), PicturePlace);
-    put(facts.get(), shrinkToWidth(headline(activity), RightEdge - layout.name.x), layout.name);
+    showTime(activity, layout.name, pollTime);
     auto* description = CScrollTextLabel::CScrollTextLabelWithFrame(layout.description);
     description->setContent(activity.description);
     facts->addChild(description);
     if (!activity.isOpen())
         put(detail.get(), textButton("B_P_HDKQ", on(this, &GangActivite::open)), layout.button, 1);
+}
+
+/** In place of the first line before. */
+void GangActivite::showTime(const ActivityState& activity, Point place, float pollTime) {
+    polling.every(activity.isOverdue() ? OverduePause : pollTime);
+    facts->removeChildByTag(HeadlineTag);
+    put(facts.get(), shrinkToWidth(headline(activity), RightEdge - place.x), place, 0, HeadlineTag);
 }
 
 /** The name, whether it is open, and for how long. */
@@ -141,7 +147,7 @@ Node* GangActivite::headline(const ActivityState& activity) {
     const auto appendWord = [&](const char* key, Color color) {
         append(CColorLabel::initColorLb(CCLocalizedString(key), color));
     };
-    append(CColorLabel::initColorLb(activity.name, TextColor::Gold));
+    append(CColorLabel::initColorLb(activity.name, TextColor::White));
     if (!activity.isOpen()) {
         appendWord("B_P_WKQ", ClosedColor);
     } else if (activity.secondsLeft == ActivityState::WithoutEnd) {
@@ -161,8 +167,12 @@ void GangActivite::showWuXing(const CFiveDropData& event) {
     using namespace Five;
     if (chosen != GuildActivity::FiveElements) return;
     // Somebody may open it again at any time.
-    const bool hasBegun = event.activity.isOpen() || polling.isOn();
-    showActivity(event.activity, {Name, Description, Middle}, hasBegun ? PollTime : 0);
+    const float pollTime = event.activity.isOpen() || polling.isOn() ? PollTime : 0;
+    CFiveDropData before = std::exchange(fiveElements, event);
+    before.activity.secondsLeft = event.activity.secondsLeft;
+    // The player may be reading, or pressing the button.
+    if (facts && event == before) return showTime(event.activity, Name, pollTime);
+    showActivity(event.activity, {Name, Description, Middle}, pollTime);
     put(facts.get(), getCCSpriteByID(FigurePicture, FigureSize), Middle + FigureRise);
     if (!event.activity.isOpen()) return;
 

@@ -32,6 +32,7 @@ private:
     void clear();
 
     void showActivity(const ActivityState& activity, const Layout& layout, float pollTime = 0);
+    void showTime(const ActivityState& activity, Point place, float pollTime);
     Node* headline(const ActivityState& activity);
     void showWuXing(const CFiveDropData& event);
     void showWuji(const CEndlessData& trial);
@@ -51,7 +52,8 @@ private:
     Polling polling{this, [this](bool quietly) { return ask(quietly); }};
     Ref<IconBoard> board;
     Ref<Node> detail;
-    Weak<Node> facts; // all of the detail but its buttons; they make way for the ranking
+    CFiveDropData fiveElements; // as they were told last
+    Weak<Node> facts;           // all of the detail but its buttons; they make way for the ranking
     Weak<CCButton> rankingButton;
     Weak<Node> rankingList;
     std::vector<CEndlessRankDetail> ranking;

@@ -137,7 +137,7 @@ void GangSkill::showDonations() {
 void GangSkill::askForItems() {
     const std::string held =
         strFormat(CCLocalizedString("B_P_BBZWPSL"), nameOfGoods(data.goodsId).c_str(), data.itemsHeld);
-    askQuantity(this, {.title = "B_P_JXWP", .text = held, .placeholder = "J_Y_QSRSL"},
+    askQuantity(this, {.title = "B_P_JXWP", .text = held, .placeholder = "J_Y_QSRSL", .allowsMore = true},
                 [this](int count) { donate(Donation::Item, count); });
 }
 

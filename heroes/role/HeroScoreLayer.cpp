@@ -29,7 +29,10 @@ bool HeroScoreLayer::init() {
 
 void HeroScoreLayer::startGameAction() {
     ModelView::startGameAction();
-    if (!selectMenu) GameAction::Action2402(MostHeroes, 0, 0).then(this, &HeroScoreLayer::showHeroes);
+    if (!selectMenu)
+        GameAction::Action2402(MostHeroes, 0, 0).then(this, &HeroScoreLayer::showHeroes);
+    else if (scores.rows.empty()) // their answer was lost
+        selectMenu->setSelectIndex(shownHero);
 }
 
 void HeroScoreLayer::endGameAction() {

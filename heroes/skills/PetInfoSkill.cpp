@@ -219,5 +219,5 @@ void PetInfoSkill::selectGoods() {
     const _ViewSprite* entry = selectedSprite();
     if (!entry) return;
     const bool atRight = entry->kind == 3 || entry->kind == 6;
-    showSkillPopup(std::atoi(entry->idText.c_str()), 1, {.page = this, .left = !atRight});
+    showSkillPopup(std::atoi(entry->idText.c_str()), 1, {.page = this, .left = !atRight, .list = true});
 }

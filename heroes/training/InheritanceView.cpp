@@ -23,6 +23,7 @@ bool InheritanceView::init() {
     inheritButton->setImageForState(getCCSpriteByID(DisabledPicture), CCButton::Disabled);
     typeSwitch = put(this, CSwitchButton::initSwitchButton(uiText(SwitchText)), SwitchPlace);
     typeSwitch->setImageSwitchImage(TickedPicture, UntickedPicture);
+    typeSwitch->setIsSelect(false);
     typeSwitch->setDelegate(static_cast<CSwitchButtonDelegate*>(this));
     showGivers({});
     showReceivers({});

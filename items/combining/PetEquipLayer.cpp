@@ -91,6 +91,7 @@ _CellBox PetEquipLayer::describe(const CPackInfoDetail& goods) const {
 // --- What the player does
 
 void PetEquipLayer::change(int itemId, Change how) {
+    EquipShowInfo::freeInstance(); // its button no longer fits
     const int petId = shownPet() ? shownPet()->petId : 0;
     GameAction::Action8017(itemId, petId, how).then(this, [this](const StatusMessage& result) {
         if (result.status == 0)
@@ -101,11 +102,13 @@ void PetEquipLayer::change(int itemId, Change how) {
 
 void PetEquipLayer::selectGoods() {
     constexpr int Shoulders = 2;
-    const char* action = selectedSprite()->kind == _ViewSprite::Equipped ? "M_K_ZXXIA" : "M_A_ZBEI";
-    GameAction::Action2011(std::stoi(selectedSprite()->idText), 0, 0, 0, 0)
-        .then(this, [action](const CGoodsDetailInfo& goods) {
-            const bool hasAction = goods.kind == GoodsKind::Equipment &&
-                                   (goods.subType == Shoulders || goods.subType == GoodsNumbers::weaponPart);
-            showGoodsTooltip(goods, _TipsInfo::BottomLeft, hasAction ? action : "");
-        });
+    const int id = std::stoi(selectedSprite()->idText);
+    const Change next = selectedSprite()->kind == _ViewSprite::Equipped ? TakeOff : PutOn;
+    GameAction::Action2011(id, 0, 0, 0, 0).then(this, [this, id, next](const CGoodsDetailInfo& goods) {
+        const char* action = next == TakeOff ? "M_K_ZXXIA" : "M_A_ZBEI";
+        const bool hasAction = goods.kind == GoodsKind::Equipment &&
+                               (goods.subType == Shoulders || goods.subType == GoodsNumbers::weaponPart);
+        showGoodsTooltip(goods, _TipsInfo::BottomLeft, hasAction ? action : "",
+                         on(this, [this, id, next] { change(id, next); }));
+    });
 }

@@ -26,6 +26,7 @@ private:
 
     void askForPieces() override;
     void showChoice() override;
+    bool keepsBagPage() const override { return true; }
     void showMaterials(const std::vector<CNeedItemDetail>& needs);
     void guideToPiece() override;
     Sent askForDetail(int itemId) override;

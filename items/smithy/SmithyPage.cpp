@@ -139,7 +139,7 @@ void SmithyPage::heroTurned() {
 void SmithyPage::btnSelected(CSelectMenu*, int index) {
     hero->setVisible(index != BagChoice);
     bag->setVisible(index == BagChoice);
-    bag->restart();
+    if (!keepsBagPage()) bag->restart();
     dropChoice();
     guideToPiece();
 }

@@ -40,6 +40,8 @@ protected:
     virtual void askForPieces() = 0;
     /** Another piece lies in the source box, or none. */
     virtual void showChoice() = 0;
+    /** Whether 背包 shows the page again that it was left on. */
+    virtual bool keepsBagPage() const { return false; }
     /** The left half has new icons. */
     virtual void guideToPiece() = 0;
     /** For the popup of the piece in the source box. */

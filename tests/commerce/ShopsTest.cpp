@@ -44,6 +44,9 @@ TEST_F(ShopsTest, AnNpcsShopLeafsWithinItsCategoryAndStartsAnewWithItsTab) {
             expect "青锋剑")");
     server.mishap(3002, {.drop = true});
     play("tap \"装备\"\ntap \"材料\"\ntap \"忽 略\"\nwait 0.5\nexpect \"装备\"\nexpect \"青锋剑\"");
+    play("tap \"杂货铺\"\ntap \"忽 略\"\nwait 0.5");
+    server.mishap(3002, {});
+    play("tap \"装备\"\ntap \"材料\"\nsettle\nexpect \"铁矿石\"");
 }
 
 TEST_F(ShopsTest, AnNpcSellsFromTheCardAndARefusalAsksForTheMoneyToo) {

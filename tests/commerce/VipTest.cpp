@@ -29,12 +29,13 @@ TEST_F(VipTest, OnlyTheOwnLevelIsClaimedAndSkippedOnesLoseTheirButtons) {
     EXPECT_FALSE(sent(1703));
 }
 
-TEST_F(VipTest, AGiftShowsAllItsGoods) {
+TEST_F(VipTest, AGiftShowsAllItsGoodsAndTheCountOfUnknownOnes) {
     CVIPMsgData::instance()->levels = {
-        {1, "", 0, 0, {{40039, 1}, {40041, 1}, {40042, 1}, {40031, 1}, {40063, 1}, {40048, 7}}}};
+        {1, "", 0, 0, {{40039, 1}, {40041, 1}, {40042, 1}, {40031, 1}, {40063, 1}, {40048, 7}, {7, 9}}}};
     openAt(1, 0);
     openGifts();
     play(R"(expect "x7"
+            expect "x9"
             tap picture 40048
             expect "兵书残页"
             tap 240 280

@@ -132,6 +132,11 @@ TEST_F(GuildDoingsTest, ItemsAreDonatedByTheNumberAndARefusalChangesNothing) {
         EXPECT_EQ(timber(), 1);
     }
     EXPECT_FALSE(hasSent(2817));
+    play("wait 3.5");
+    tap("捐物品");
+    play("tap \"1\"\ntype 50\nkey enter");
+    tap("确定");
+    play("sent ActionId=2818 Type=2 Value=150");
 }
 
 TEST_F(GuildDoingsTest, CrystalsAreAskedAboutUntilTheirOwnSwitchIsTicked) {
@@ -214,6 +219,17 @@ TEST_F(GuildDoingsTest, TheFiveElementsArePolledOnlyWhileOpenAndOnShow) {
     tap("技能");
     tap("活动");
     play("expect \"入阵\"\nrefuse \"历史最佳\"");
+}
+
+TEST_F(GuildDoingsTest, APollLeavesTheButtonUnderTheFingerWhileOnlyTimeHasPassed) {
+    tap("活动");
+    tap("开启");
+    agree();
+    hasSent(2822);
+    sample::moveClock(60);
+    play("wait 9\npress 291 104 5\nexpect \"00:58:\"\ntap \"取消\"\nsent ActionId=2822");
+    answer(2822, CFiveDropData{{47101, "某", 1, 3000, "阵眼已动"}});
+    play("wait 16\nexpect \"阵眼已动\"");
 }
 
 TEST_F(GuildDoingsTest, TheTrialsCountdownRunsOnBehindTheRankingAndItsEndAsksAgain) {

@@ -102,6 +102,7 @@ TEST_F(TrainingTest, WithoutHeroesNothingIsSent) {
         play("tap \"" + std::string(button) +
              "\"\nsettle\nrefuse \"提示\"\nrefuse \"确定\"\nrefuse \"取消\"");
     }
+    play("tap picture 60472 # nor is anything ticked");
     EXPECT_EQ(me.main.gold, gold);
 }
 

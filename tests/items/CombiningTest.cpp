@@ -1,4 +1,5 @@
 #include "GameUIs/windows/ModelUI.h"
+#include "core/data/CGoodsDetailInfo.h"
 #include "core/data/CPublicData.h"
 #include "items/CountQuestion.h"
 #include "items/combining/CPetEquipListData.h"
@@ -204,6 +205,35 @@ TEST_F(CombiningTest, APetWearsOnlyWhatIsMadeForPets) {
             drag 236 208 53 66 0.4
             settle
             sent ActionId=8017 PetID=0)");
+}
+
+TEST_F(CombiningTest, TheTooltipsButtonDressesThePetAndGoesWithAnyChange) {
+    const int collar = add(Collar);
+    CGoodsDetailInfo detail;
+    detail.kind = GoodsKind::Equipment;
+    detail.subType = GoodsNumbers::weaponPart;
+    server.mishap(2011, {.body = replyOf(2011, detail)});
+    play(strFormat(R"(open equipment
+            settle
+            tap "灵兽装备"
+            settle
+            tap picture 40066
+            tap "佩戴"
+            settle
+            sent ActionId=8017 ItemID=%d EquipStatus=0
+            refuse "佩戴"
+            refuse "项链"
+            tap picture 40066
+            tap "卸下"
+            settle
+            sent ActionId=8017 ItemID=%d EquipStatus=1
+            refuse "卸下"
+            expect "项链"
+            tap picture 40066
+            expect "佩戴"
+            drag 236 208 53 66 0.4
+            refuse "佩戴")",
+                   collar, collar));
 }
 
 TEST(PetEquipList, OnlyThePetsHaveTails) {

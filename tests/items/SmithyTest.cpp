@@ -106,6 +106,27 @@ TEST_F(SmithyTest, ForgingKeepsCardAndPiecesTogether) {
     play("tap \"装备\"\ntap \"背包\"\nexpect \"虎纹盔\"\nrefuse \"藏山翁\"\nrefuse \"2\" # six are one page");
 }
 
+TEST_F(SmithyTest, OnlyForgingComesBackToTheBagsPage) {
+    for (int i = 0; i < 6; ++i) stacks.add(sample::newStack(Sword), sample::Container::Bag);
+    play("open equipment\nsettle");
+    for (const auto& [page, firstPage] : {std::pair{"锻造", "refuse"}, {"强化", "expect"}})
+        play(strFormat(R"(tap "%s"
+                settle
+                tap "装备"
+                tap "背包"
+                wait 0.5
+                expect "虎纹盔"
+                tap picture 60155 2
+                refuse "虎纹盔"
+                tap "背包"
+                tap "装备"
+                wait 0.5
+                tap "装备"
+                tap "背包"
+                %s "虎纹盔")",
+                       page, firstPage));
+}
+
 TEST_F(SmithyTest, BuysMaterialsThatTheServerOffers) {
     OtherUIModel::showEquip();
     play("settle\ntap picture 40013");
