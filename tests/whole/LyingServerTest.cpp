@@ -28,41 +28,6 @@ const Rect Window({}, Director::DesignSize);
 /** Answers that a server may send in place of any other. */
 constexpr int ComesInPlace[] = {1006, 1901, 2003, 5402, 8028, 9200};
 
-/** Or a third of the time would go into loading them again after every change of area. */
-std::vector<Ref<Texture>> holdAllPictures() {
-    std::vector<Ref<Texture>> pictures;
-    for (const auto& file : std::filesystem::directory_iterator(ArtFolder + "/iphone")) {
-        const std::string name = file.path().filename();
-        if (name.ends_with(".png") || name.ends_with(".jpg") || name.ends_with(".ccz"))
-            pictures.push_back(TextureCache::instance().texture(name));
-    }
-    return pictures;
-}
-
-bool isInSight(const Node& node) {
-    const Point place = middleOf(node);
-    return Window.contains(place) && node.isUnclippedAt(place);
-}
-
-/** The cells of a list are of one kind, so that its few buttons aren't lost among them. */
-using Kind = std::tuple<std::type_index, float, float, std::string>;
-
-Kind kindOf(const Node& node) {
-    const auto* button = dynamic_cast<const CCButton*>(&node);
-    return {typeid(node), node.contentSize().width, node.contentSize().height,
-            button ? button->titleForState(CCButton::Normal) : ""};
-}
-
-/** Where a control shows something: a list has many such places. */
-void addPlaces(const Node& node, std::vector<Point>& places) {
-    if (!node.isVisible() || typeid(node) == typeid(Particles)) return;
-    const size_t before = places.size();
-    if (!dynamic_cast<const ButtonFace*>(&node))
-        for (const auto& child : node.children())
-            if (!child->isTouchEnabled()) addPlaces(*child, places);
-    if (places.size() == before && isInSight(node)) places.push_back(middleOf(node));
-}
-
 const Node* sureButtonIn(const Sight& sight) {
     for (const Node* control : sight.controls)
         if (const auto* box = dynamic_cast<const CCAlertLayer*>(control)) return box->getSureBtn();
@@ -137,8 +102,7 @@ private:
     }
 
     Point somewhereOn(const Node& control) {
-        std::vector<Point> places;
-        addPlaces(control, places);
+        const std::vector<Point> places = placesOn(control);
         return places.empty() ? Window.center() : dice.pick(places);
     }
 
@@ -290,13 +254,13 @@ TEST(LyingServer, BreaksNothing) {
     const int wanted = numberIn("LIES", 1);
     int lies = 0;
     std::set<int> actions;
-    std::vector<Ref<Texture>> pictures;
+    std::map<std::string, Ref<Texture>> pictures;
     for (int seed = numberIn("LIES_SEED", 1); lies < wanted && !HasFailure(); ++seed) {
         log(std::to_string(lies) + " lies so far. To play the next round alone: LIES_SEED=" +
             std::to_string(seed) + " ./test LyingServer");
         wipeSlate();
         Round round(seed);
-        if (pictures.empty()) pictures = holdAllPictures();
+        if (pictures.empty()) pictures = allPictures();
         round.TestBody();
         EXPECT_GT(round.liesAbout.size(), 150u) << "The player doesn't get far.";
         lies += round.lies;

@@ -32,3 +32,29 @@ void Sight::collect(Node& node) {
 }
 
 Point middleOf(const Node& node) { return node.toWindow().bounds({Point{}, node.contentSize()}).center(); }
+
+bool isInSight(const Node& node) {
+    const Point place = middleOf(node);
+    return Rect({}, Director::DesignSize).contains(place) && node.isUnclippedAt(place);
+}
+
+static void addPlaces(const Node& node, std::vector<Point>& places) {
+    if (!node.isVisible() || isSparks(node)) return;
+    const size_t before = places.size();
+    if (!dynamic_cast<const ButtonFace*>(&node))
+        for (const auto& child : node.children())
+            if (!child->isTouchEnabled()) addPlaces(*child, places);
+    if (places.size() == before && isInSight(node)) places.push_back(middleOf(node));
+}
+
+std::vector<Point> placesOn(const Node& control) {
+    std::vector<Point> places;
+    addPlaces(control, places);
+    return places;
+}
+
+Kind kindOf(const Node& control) {
+    const auto* button = dynamic_cast<const CCButton*>(&control);
+    return {typeid(control), control.contentSize().width, control.contentSize().height,
+            button ? button->titleForState(CCButton::Normal) : ""};
+}

@@ -17,6 +17,8 @@
 #include "sample/world/fight.h"
 #include "sample/world/tables.h"
 
+#include <filesystem>
+
 constexpr int Level = 60, OtherPlayer = 901, FairArena = 1, FirstStation = 1, SecondCity = 2015, Smith = 1;
 constexpr int FirstAdventures = 6001, AdventureMap = 16001, StationLevel = 20;
 
@@ -25,6 +27,16 @@ static const std::map<std::string, int> windowValues = {
     {"building", 5003}, {"fairHeroes", FairArena}, {"loading", SecondCity},
     {"npc", Smith},     {"player", OtherPlayer},
 };
+
+std::map<std::string, Ref<Texture>> allPictures() {
+    std::map<std::string, Ref<Texture>> pictures;
+    for (const auto& file : std::filesystem::directory_iterator(ArtFolder + "/iphone")) {
+        const std::string name = file.path().filename();
+        if (name.ends_with(".png") || name.ends_with(".jpg") || name.ends_with(".ccz"))
+            pictures[name] = TextureCache::instance().texture(name);
+    }
+    return pictures;
+}
 
 sample::Player& WholeGame::veteran() {
     sample::Player& player = sample::rolesOf("one").front();

@@ -10,6 +10,10 @@ struct Destination {
     std::function<void()> open;
 };
 
+/** By their names. Who keeps them saves a third of the time, which else goes into loading them again after every
+ *  change of area. */
+std::map<std::string, Ref<Texture>> allPictures();
+
 /** For tests that go all over the game and know no page's layout:
  *
  *      logIn();
