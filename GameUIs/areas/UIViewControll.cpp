@@ -112,11 +112,11 @@ void UIViewControll::readPlayer(ByteArray& packet) {
     CPublicData& state = *CPublicData::instance();
     std::vector<CMainSceneMsgInfo>& news = state.getMainSceneList();
     const bool isInBattle = state.getIsInBattle();
-    if (state.getIsClearTipsInfo() && !isInBattle) news.clear();
+    if (state.getIsClearTipsInfo()) news.clear(); // they have been told
     const CMainSceneInfo& player = *readMainScene(packet);
     std::erase_if(news, [](const CMainSceneMsgInfo& message) { return message.text.empty(); });
-    state.setIsClearTipsInfo(true);
     if (!isInBattle) {
+        state.setIsClearTipsInfo(true);
         if (before.level < player.level) roleLvUp();
         updateData(before);
         if (player.guideIndex == 0)

@@ -6,6 +6,7 @@
 #include "core/tables/InterfaceTables.h"
 #include "core/tables/rows.h"
 
+#include <ranges>
 #include <sstream>
 
 constexpr float BoxMiddle = 150, BoxTextWidth = 260;
@@ -126,11 +127,15 @@ CCAlertLayer* askForVotes(const BetTerms& terms, std::function<void(int votes)> 
 
 // --- bets and standings
 
-/** The heading is one text, with blanks between the titles of the columns. */
+std::vector<std::string> columnTitles(std::string heading) {
+    std::istringstream titles(Replace_all_distinct(heading, "　", " "));
+    return {std::istream_iterator<std::string>(titles), {}};
+}
+
 static PopupList::Content listOf(const char* title, const char* heading,
                                  std::vector<PopupList::Column> columns) {
-    std::istringstream titles(CCLocalizedString(heading));
-    for (PopupList::Column& column : columns) titles >> column.title;
+    const std::vector<std::string> titles = columnTitles(CCLocalizedString(heading));
+    for (size_t i = 0; i < std::min(titles.size(), columns.size()); ++i) columns[i].title = titles[i];
     return {.title = title,
             .columns = columns,
             .height = ListHeight,
@@ -150,7 +155,7 @@ std::string MyPollLayer::describe(const CServerMyPollDetail& bet) {
 
 bool MyPollLayer::init(const CServerMyPollData& own) {
     Content content = listOf("S_WDXZ", "S_LABEL1", {{.width = 70}, {.width = 190, .align = Align::left}});
-    for (const CServerMyPollDetail& bet : own.bets) {
+    for (const CServerMyPollDetail& bet : std::views::reverse(own.bets)) {
         const bool hasArea = bet.area >= 0 && bet.area < ContestAreas;
         const std::string round = hasArea ? strFormat(CCLocalizedString(RoundKeys[bet.area]), bet.round) : "";
         content.rows.push_back({{{round, TextColor::Gold}, {describe(bet)}}});
@@ -161,7 +166,7 @@ bool MyPollLayer::init(const CServerMyPollData& own) {
 bool MyPollLayer::init(const CServerSocialStatusData& standings, int area) {
     Content content = listOf(StandingsKeys[area], "S_LABEL2", {{.width = 60}, {.width = 120}, {.width = 80}});
     content.fontSize = 12;
-    for (size_t number = standings.places.size(); const CSocialStatusDetail& place : standings.places)
-        content.rows.push_back({{{std::to_string(number--)}, {place.name, TextColor::Gold}, {place.value}}});
+    for (int number = 1; const CSocialStatusDetail& place : std::views::reverse(standings.places))
+        content.rows.push_back({{{std::to_string(number++)}, {place.name, TextColor::Gold}, {place.value}}});
     return PopupList::init(content);
 }

@@ -28,7 +28,10 @@ std::vector<int> voteChoices(int most);
 /** Where no vote is allowed, it is only a title that goes by itself. */
 CCAlertLayer* askForVotes(const BetTerms& terms, std::function<void(int votes)> onSure);
 
-/** The player's bets, or the standings of an area. */
+/** A heading is one text, with blanks between the titles of the columns. They may be wide ones. */
+std::vector<std::string> columnTitles(std::string heading);
+
+/** The player's bets, the latest on top, or the standings of an area. */
 class MyPollLayer : public PopupList {
 public:
     bool init(const CServerMyPollData& own);

@@ -106,7 +106,7 @@ struct CServerMyPollDetail {
     auto wire() { return std::tie(area, round, name, votes, isSettled, gold, goodsId, goodsCount); }
 };
 
-/** Reply 1806: the player's bets of a season. */
+/** Reply 1806: the player's bets of a season, the latest last. */
 struct CServerMyPollData {
     std::vector<CServerMyPollDetail> bets;
     auto wire() { return std::tie(bets); }

@@ -14,6 +14,11 @@ constexpr int CartZ = 1999; // over the stations, under their names
 constexpr int BarZ = 16001;
 constexpr float CartTick = 0.05f;
 
+constexpr int DotPicture = 60188;
+constexpr Color DotColor{150, 40, 20}; // its own hardly shows on the meadows
+constexpr float DotStep = 10;
+constexpr int MostDots = 1000; // whatever places the table has
+
 bool ChargeDartScene::init() {
     AreaLayer::init();
     initBackGround();
@@ -51,17 +56,32 @@ Point ChargeDartScene::placeOf(int stationId) const {
     return station ? mapPosition(station->mapX, station->mapY, background->contentSize().height) : Point{};
 }
 
+void ChargeDartScene::showRoad(const ChartDartLineInfo* route) {
+    if (road) road->removeFromParent();
+    if (!route) return;
+    road = put(background.get(), Node::create(), {});
+    int dots = 0;
+    for (const ChargeDartCfgDetail& station : route->stations) {
+        if (!findBy(route->stations, &ChargeDartCfgDetail::stationId, station.stationValue)) continue;
+        const Point start = placeOf(station.stationId), way = placeOf(station.stationValue) - start;
+        const float length = way.length();
+        for (float done = 0; done < length && dots < MostDots; done += DotStep, ++dots)
+            put(road.get(), getCCSpriteByID(DotPicture), start + way * (done / length))->setColor(DotColor);
+    }
+}
+
 void ChargeDartScene::setFlagMove() {
     ChargeDartTip& run = *ChargeDartTip::instance();
     if (run.secondsLeft < 1) run.isRunning = 0;
+    const auto& routes = ChargeDartCfgInfo::instance()->routes;
+    const auto* route = run.isRunning ? findBy(routes, &ChartDartLineInfo::routeId, run.routeId) : nullptr;
+    showRoad(route);
     if (!cart) return;
     cart->stopAnimation();
     cart->stopAllActions();
     cart->setVisible(false);
 
-    const auto* route =
-        findBy(ChargeDartCfgInfo::instance()->routes, &ChartDartLineInfo::routeId, run.routeId);
-    if (!route || !run.isRunning) return;
+    if (!route) return;
     const auto leg =
         cartLeg(*route, run.secondsLeft, run.secondsALeg, [this](int id) { return placeOf(id); });
     if (!leg) return;

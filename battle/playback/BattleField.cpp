@@ -127,7 +127,7 @@ bool BattleField::hasBothSides() const {
 
 void BattleField::letFall() {
     for (CBattleRole* each : present)
-        if (each->getHp() == 0) each->fall();
+        if (each->isVisible() && each->getHp() == 0) each->fall();
 }
 
 void BattleField::remove(CBattleRole* figure) {

@@ -44,7 +44,7 @@ public:
     void changeHp(CBattleRole* figure, int change, int left, bool critical = false);
     /** An entry of "SkillCfg.plist" that tells what a figure does, such as "block". */
     void announce(const std::string& key, const CBattleRole* figure, float scale = 1);
-    /** All whose bars have reached 0. */
+    /** All in sight whose bars have reached 0. */
     void letFall();
     void remove(CBattleRole* figure);
 

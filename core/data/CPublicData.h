@@ -65,7 +65,8 @@ private:
 struct ErrandState {
     PROPERTY(int, TalkID, 0)
     PROPERTY(int, NpcID, 0)
-    PROPERTY(bool, IsTasking, false) // on the way to a task, or to an adventure area that the help names
+    PROPERTY(std::string, TalkNotice) // told when the talk ends
+    PROPERTY(bool, IsTasking, false)  // on the way to a task, or to an adventure area that the help names
     PROPERTY(int, TaskingQuestId, -1)
     PROPERTY(int, TaskTargetId, -1)
     PROPERTY(int, CurUserId, 0)     // the owner of the home land on screen

@@ -87,7 +87,7 @@ Node* ServersSelectView::rowNode(ListView*, int index) {
     Node* row = Node::create();
     row->setContentSize(RowSize);
     const Point middle = Rect({}, RowSize).center();
-    if (server.url == chosen.url)
+    if (server.name == chosen.name)
         put(row, fitInto(getCCSpriteByID(MarkPicture), RowSize), middle)->setOpacity(MarkOpacity);
     put(row, getCCSpriteByID(RowRulePicture), {middle.x, 1})->setScale(2, 1);
 
@@ -115,8 +115,10 @@ void ServersSelectView::chooseLine(int line) {
 void ServersSelectView::reloadUI(const std::vector<CServerInfo>& list) {
     if (waiting) waiting->removeFromParent();
     servers = list;
-    // On the other line the same server has another address.
-    if (const auto* same = findBy(servers, &CServerInfo::name, chosen.name)) chosen.url = same->url;
+    // On the other line the same server has another address. Merged ones share theirs, and some lose their name.
+    const auto* same = findBy(servers, &CServerInfo::name, chosen.name);
+    if (!same) same = findBy(servers, &CServerInfo::url, chosen.url);
+    if (same) chosen = {same->name, same->url};
     listView->reload();
     listView->setOffset(listView->leastOffset()); // the upper end
 }

@@ -222,8 +222,7 @@ static CServerMyPollData ownBets(const Request& request) {
     CServerMyPollData reply;
     if (request.number("KFID") != Present) return reply;
     for (int area = 0; area < ContestAreas; ++area) tableOf(request, Present, area); // plays what is due
-    for (const Bet& bet : playerOf(request).part<Contest>().bets)
-        reply.bets.insert(reply.bets.begin(), bet.row);
+    for (const Bet& bet : playerOf(request).part<Contest>().bets) reply.bets.push_back(bet.row);
     return reply;
 }
 

@@ -1,6 +1,7 @@
 #include "GameUIs/windows/Windows.h"
 #include "battle/crossServer/contestPopups.h"
 #include "core/data/StatusMessage.h"
+#include "host/Screen.h"
 #include "sample/world/belongings.h"
 #include "sample/world/clock.h"
 #include "sample/world/people.h"
@@ -94,6 +95,24 @@ TEST(ContestVotes, EndWithTheMostThatAreAllowed) {
     const std::pair<int, std::vector<int>> cases[] = {
         {0, {}}, {1, {1}}, {2, {1, 2}}, {4, {1, 2, 4}}, {10, {1, 2, 5, 10}}, {11, {1, 2, 5, 10, 11}}};
     for (const auto& [most, choices] : cases) EXPECT_EQ(voteChoices(most), choices) << most;
+}
+
+TEST(ContestHeading, IsDividedByBlanksOfAnyWidth) {
+    EXPECT_EQ(columnTitles("名次　侠客 　身价"), (std::vector<std::string>{"名次", "侠客", "身价"}));
+}
+
+TEST_F(ContestTest, TheBestAndTheLatestStandOnTop) {
+    const auto height = [](const char* text) { return reachTopmost(showsText(text)).value().y; };
+    answer(1803, twoRounds());
+    open("天榜");
+    answer(1807, CServerSocialStatusData{{{0, "末", "八"}, {0, "首", "九"}}});
+    play("tap \"身价排行\"\nsettle");
+    EXPECT_GT(height("首"), height("末"));
+    EXPECT_EQ(height("首"), height("1"));
+    play("tap \"关闭\"\nwait 0.5");
+    answer(1806, CServerMyPollData{{{.round = 1}, {.round = 2}}});
+    play("tap \"我的下注\"\nsettle");
+    EXPECT_GT(height("天榜第2轮"), height("天榜第1轮"));
 }
 
 TEST_F(ContestTest, ABetTellsWhatHasComeOfIt) {

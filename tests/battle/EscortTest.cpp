@@ -167,6 +167,23 @@ TEST_F(EscortTest, WithoutPrivilegesNothingIsSoldAndAnUnknownRouteHasNoCart) {
     EXPECT_FALSE(hasSent(1701));
 }
 
+TEST_F(EscortTest, TheRouteIsDottedWhileTheCartIsOnItsWay) {
+    const auto dots = [] { return inReadingOrder(showsPicture(60188)).size(); };
+    arrive();
+    EXPECT_EQ(dots(), 0u);
+    summarize(1, 100, 30);
+    arrive();
+    EXPECT_GT(dots(), 20u);
+    summarize(1, 0, 30);
+    arrive();
+    EXPECT_EQ(dots(), 0u);
+
+    ChargeDartMapInfo::instance()->stations[1].mapX = INT_MAX;
+    summarize(1, 100, 30);
+    arrive();
+    EXPECT_TRUE(cart().isVisible());
+}
+
 TEST_F(EscortTest, ARunThatTheServerEndsLateLeavesNobodyStuck) {
     summarize(1, 2, 20);
     arrive();

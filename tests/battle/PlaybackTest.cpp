@@ -228,6 +228,17 @@ TEST_F(PlaybackTest, ABarMovesWithANumberAndItsFigureFallsAndRises) {
     for (Sprite* piece : all<Sprite>(victim)) EXPECT_EQ(piece->opacity(), 255);
 }
 
+TEST_F(PlaybackTest, AHiddenFigureWithoutHpCanStillBeRevealed) {
+    CFightData battle = sides(1, 2);
+    battle.defenders[1].shownAtStart = 0;
+    battle.defenders[1].hp = 0;
+    const CBattleRole* hidden = stand(battle)->figure(12);
+    act({.actorId = 1, .effects = {{11, {}, {Wound}}}});
+    EXPECT_FALSE(hidden->isVisible());
+    act({.actorId = 1, .storyKind = Deed::Reveals, .storyTargetId = 12});
+    EXPECT_TRUE(hidden->isVisible());
+}
+
 TEST_F(PlaybackTest, NumbersTellWhatTheyAreAndCoverNoOther) {
     stand(sides(1, 2));
     const Hit critical{

@@ -2,7 +2,9 @@
 #include "core/data/HistoryData.h"
 #include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
+#include "host/Screen.h"
 #include "login/servers/PartitionSelectView.h"
+#include "login/servers/ServerLists.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
 
@@ -82,6 +84,26 @@ TEST_F(FirstScreenTest, TabAndServersChangeTogether) {
     EXPECT_EQ(ticked(), "推荐 线路一 ");
     play("tap \"水墨\"\nsettle\nexpect \"水墨 听松\"\nrefuse \"十二区 点睛\"");
     EXPECT_EQ(ticked(), "水墨 线路一 ");
+}
+
+TEST_F(FirstScreenTest, OfMergedServersOnlyTheChosenOneIsMarked) {
+    const auto marks = [] { return inReadingOrder(showsPicture(60239)); };
+    const auto line = [](const char* name) { return reachTopmost(showsText(name)).value().y; };
+    const auto offer = [this](std::vector<CServerInfo> servers) {
+        CServerInfoList list;
+        list.servers = std::move(servers);
+        server.mishap(21005, {.body = replyOf(21005, list)});
+    };
+    offer({{"甲", "u", 2}, {"乙", "u", 2}});
+    start("one");
+    play("settle\nopen servers 21\nsettle\ntap \"甲\"");
+    ASSERT_EQ(marks().size(), 1u);
+    EXPECT_EQ(marks()[0].y, line("甲"));
+
+    offer({{"丙", "v", 2}, {"丁", "u", 2}});
+    play("tap \"线路二\"\nsettle");
+    ASSERT_EQ(marks().size(), 1u) << "under a new name";
+    EXPECT_EQ(marks()[0].y, line("丁"));
 }
 
 TEST_F(FirstScreenTest, AFirstListThatStaysAwayIsAskedForAgain) {

@@ -2,6 +2,7 @@
 #include "GameUIs/areas/UIViewControll.h"
 #include "GameUIs/areas/startBattle.h"
 #include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/guide/TaskTab.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "GameUIs/windows/ViewControl.h"
 #include "GameUIs/windows/Windows.h"
@@ -11,6 +12,7 @@
 #include "core/net/WaitLayer.h"
 #include "core/requests/CommerceRequests.h"
 #include "core/tables/WorldTables.h"
+#include "host/Screen.h"
 #include "sample/world/fight.h"
 #include "sample/world/monsters.h"
 #include "sample/world/players.h"
@@ -269,6 +271,25 @@ TEST_F(CityAndMapTest, PlacesOpenOrTakeThePlayerAway) {
     state().backToTower = true;
     play("tap \"确定\"\nsettle");
     EXPECT_EQ(take(), "tower ");
+}
+
+TEST_F(CityAndMapTest, WhoIsSentOutToTravelSeesAPlaceMarkedAndMayChooseAnother) {
+    player.main.guideIndex = CMainSceneInfo::instance()->guideIndex = 5;
+    enter(SceneId::WorldMap);
+    ASSERT_TRUE(guideMark());
+    const Node& city = *BeginnersGuide::instance()->getMainNode();
+    const Node& mark = *TaskTab::instance()->children().front();
+    const auto apart = [&] {
+        return (city.parent()->windowPoint(city.position()) - mark.parent()->windowPoint(mark.position()))
+            .length();
+    };
+    EXPECT_LT(apart(), 1);
+    play("drag 300 200 220 200 0.3");
+    EXPECT_LT(apart(), 1);
+    play("tap \"霜叶城\"\nsettle\nexpect \"醉枫轩\"");
+    EXPECT_FALSE(guideMark());
+    enter(SceneId::WorldMap);
+    EXPECT_FALSE(guideMark()) << "the player has travelled";
 }
 
 TEST_F(CityAndMapTest, ThePlayerGoesOnWaitingForAPurchaseWhenTheMapHasCome) {

@@ -116,11 +116,19 @@ TEST_F(DisplayTest, ShowsThePlayersFiguresAndNews) {
     seconds(5);
     EXPECT_EQ(scene->children().size(), nodes);
 
+    answer(1005, CMainSceneInfo{.level = 7, .messages = {{"told"}}});
+    seconds(5);
     take();
     CPublicData::instance()->setIsInBattle(true);
     answer(1005, CMainSceneInfo{.level = 9, .messages = {{"d"}}});
     EXPECT_EQ(take(), "");
     EXPECT_EQ(scene->children().size(), nodes);
+    answer(1005, CMainSceneInfo{.level = 9});
+    CPublicData::instance()->setIsInBattle(false);
+    answer(1005, CMainSceneInfo{.level = 9, .messages = {{"e"}}});
+    std::string told;
+    for (const CMainSceneMsgInfo& news : CPublicData::instance()->getMainSceneList()) told += news.text;
+    EXPECT_EQ(told, "de") << "what came during the battle has waited";
 }
 
 TEST_F(DisplayTest, EverySeventhAnswerAsksForTheLoudspeakers) {

@@ -150,6 +150,18 @@ TEST_F(HudTest, HeaderAndMoneyFollowThePlayer) {
     EXPECT_EQ(window(), 27);
 }
 
+TEST_F(HudTest, TheHeaderShowsAnyLevelAtFirstAndOnlyNewOnesBelowAThousand) {
+    const auto levelUp = [this](int level) {
+        me.main.level = level;
+        refresh();
+        return reads(std::to_string(level));
+    };
+    EXPECT_TRUE(levelUp(999));
+    EXPECT_FALSE(levelUp(1234));
+    MainSceneController::instance()->replaceMainScene(City, true);
+    EXPECT_TRUE(reads("1234"));
+}
+
 TEST_F(HudTest, StaminaIsOfferedAndBoughtUntilNoneIsLeft) {
     const Point plus{159, 284};
     press(plus);

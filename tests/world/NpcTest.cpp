@@ -6,6 +6,7 @@
 #include "core/data/CGeneralSceneData.h"
 #include "core/data/CPublicData.h"
 #include "core/data/StatusMessage.h"
+#include "core/data/TaskTalk.h"
 #include "core/findBy.h"
 #include "core/tables/WorldTables.h"
 #include "core/text/CCLocalizedString.h"
@@ -125,6 +126,22 @@ TEST_F(NpcTest, ABattleThatDoesNotComeLetsTheTalkGoOn) {
             tap 240 200
             expect "一眨眼就不见了")");
     EXPECT_EQ(CPublicData::instance()->getTalkID(), 0);
+}
+
+TEST_F(NpcTest, ABattleKeepsWhatTheTalkHasToTellInTheEnd) {
+    answer(1203, TaskTalk{1016, "任务完成，获得800金币"}); // the second line leads into a battle
+    play(R"(open npc 1
+            settle
+            tap "失窃的墨锭（进行中）"
+            expect "跳过"
+            settle
+            tap "跳过"
+            refuse "获得800金币"
+            tap "确定"
+            expect "真不让人省心"
+            settle
+            tap 240 200
+            expect "任务完成，获得800金币")");
 }
 
 TEST_F(NpcTest, ATalkIsTakenUpOnceBehindItsBattle) {

@@ -45,6 +45,7 @@ bool RoleHeaderView::init() {
         bar->setAnchor(0, 0.5f); // it grows from its left end
     addPicture(LevelPicture, fromTop(LevelPlace));
     level = addLabel(fromTop(LevelPlace), LevelColor);
+    level->setText(std::to_string(player.level)); // whatever it is; later changes have a limit
     name = addLabel(NamePlace, NameColor);
     addPicture(VipPicture, fromTop(VipPlace));
     vipDigits = Node::create();

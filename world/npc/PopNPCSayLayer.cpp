@@ -114,7 +114,7 @@ void PopNPCSayLayer::getLastTalk(NpcScene* scene, Node* parent) {
     dialog->setNpcId(npcId, false);
     dialog->setFatherLayer(scene);
     const CDramaTalkDetail* line = findLine(lineId);
-    dialog->setTalkIndex(line ? line->nextDramaId : 0);
+    dialog->setTalkIndex(line ? line->nextDramaId : 0, state.getTalkNotice());
 }
 
 bool PopNPCSayLayer::init() {
@@ -196,10 +196,10 @@ void PopNPCSayLayer::setSureBtn(const NpcFunction& function) {
 
 // --- the talk
 
-void PopNPCSayLayer::setTalkIndex(int lineId) {
+void PopNPCSayLayer::setTalkIndex(int lineId, const std::string& message) {
     const CDramaTalkDetail* line = findLine(lineId);
     if (line && father) father->reLoadBackGround(line->dramaBackground);
-    beginTalk({line ? line->nextDramaId : 0});
+    beginTalk({line ? line->nextDramaId : 0, message});
 }
 
 void PopNPCSayLayer::setTaskTalk() {
@@ -277,9 +277,10 @@ void PopNPCSayLayer::accepted(const StatusMessage& result) {
 }
 
 void PopNPCSayLayer::fight(const TalkBattle& battle) {
-    const auto keepPlace = [npcId = npcId, lineId = nextLine] {
+    const auto keepPlace = [npcId = npcId, lineId = nextLine, notice = notice] {
         CPublicData::instance()->setNpcID(npcId);
         CPublicData::instance()->setTalkID(lineId);
+        CPublicData::instance()->setTalkNotice(notice);
     };
     startBattle({battle.battleId}, {.refusalTitle = "TIPS", .then = keepPlace});
 }

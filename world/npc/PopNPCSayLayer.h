@@ -30,8 +30,8 @@ public:
     /** Without `showTasks`, an NPC that has some waits for `setTalkIndex`. */
     void setNpcId(int id, bool showTasks);
     void setFatherLayer(NpcScene* scene) { father = scene; }
-    /** Goes on behind this line. */
-    void setTalkIndex(int lineId);
+    /** Goes on behind this line. The message is told when the talk ends. */
+    void setTalkIndex(int lineId, const std::string& message = "");
 
     bool init() override;
     bool touchBegan(const Touch& touch) override;

@@ -1,6 +1,7 @@
 #include "world/scenes/MainWorldScene.h"
 
 #include "GameUIs/guide/BeginnersGuide.h"
+#include "GameUIs/guide/TaskTab.h"
 #include "GameUIs/messages/ProcessLayer.h"
 #include "GameUIs/windows/Windows.h"
 #include "core/data/CAdventureSceneData.h"
@@ -45,9 +46,14 @@ bool MainWorldScene::init() {
 
 void MainWorldScene::pointGuide(float) {
     BeginnersGuide* guide = BeginnersGuide::instance();
-    if (!CPublicData::instance()->getIsBeginGuider()) return;
-    guide->setRectByNode(guide->getMainNode(), guide->getParentScene());
-    guide->setIsLesson();
+    Node* place = guide->getMainNode();
+    if (CPublicData::instance()->getIsBeginGuider()) {
+        guide->setRectByNode(place, guide->getParentScene());
+        guide->setIsLesson();
+    } else if (place && guide->getGuideIndex() == TravelFeature) {
+        // Any place will do, so all stay free, and the mark moves with the map.
+        put(this, TaskTab::instance(), ownPoint({}), 1)->setArrowByNode(place);
+    }
 }
 
 void MainWorldScene::addPlaces() {
