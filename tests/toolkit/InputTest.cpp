@@ -85,6 +85,8 @@ TEST_F(InputTest, PagesGoRound) {
     EXPECT_EQ(keyboard.field(), nullptr) << "it slipped";
     tap({150, 110}, {5, 0});
     EXPECT_EQ(keyboard.field(), pages->getTextfieldTTF());
+    tap({150, 119}, {0, 3});
+    EXPECT_EQ(keyboard.field(), nullptr) << "it ended beside the number";
 }
 
 TEST_F(InputTest, AnEmptiedPageNumberComesBackWhenAnotherFieldAsks) {
