@@ -24,11 +24,11 @@ GoodsIcon* stackIcon(const CPackInfoGoods& stack, const GoodsLook& look) {
     return icon;
 }
 
-void GoodsGrid::showCells(int pageCount, int pageIndex, int openCells) {
+void GoodsGrid::showCells(int pageCount, std::optional<int> pageIndex, int openCells) {
     for (const Ref<GoodsIcon>& icon : std::exchange(goods, {})) icon->removeFromParent();
-    firstPlace = pageIndex * layout.cellCount();
+    firstPlace = pageIndex.value_or(0) * layout.cellCount();
     layout.showsEmptyCells = false;
-    setPageCount(pageCount);
+    setPageCount(pageCount, pageIndex);
     fillCells(0, std::max(0, openCells), [](size_t, Node*) {});
 }
 

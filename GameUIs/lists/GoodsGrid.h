@@ -9,8 +9,9 @@ struct CPackInfoGoods;
  *  pages. The grid stands at the page's origin; `GoodsDrag` lets the player move its icons. */
 class GoodsGrid : public SlotGrid {
 public:
-    /** Empties the cells, and hides those that aren't the player's yet. */
-    void showCells(int pageCount, int pageIndex, int openCells);
+    /** Empties the cells, and hides those that aren't the player's yet. Without a page's index its places count
+     *  from 0. */
+    void showCells(int pageCount, std::optional<int> pageIndex, int openCells);
     /** Puts a stack on its place, which is then the icon's `cellIndex`. Null for a place that isn't on show. */
     GoodsIcon* add(const CPackInfoGoods& stack);
 

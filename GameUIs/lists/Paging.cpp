@@ -38,8 +38,9 @@ Sent Paging::reloadAt(int next) {
     return reload();
 }
 
-void Paging::setPageCount(int count) {
+void Paging::setPageCount(int count, std::optional<int> sentPage) {
     pager->setMaxPage(count);
+    if (sentPage && *sentPage >= 0 && *sentPage < pager->getMaxPage()) setPage(*sentPage);
     shownPage = page;
     if (page >= pager->getMaxPage()) reloadAt(page);
 }

@@ -31,8 +31,9 @@ public:
     /** As the player counts, from 1. Past the end comes the first page, and 0 is the last. */
     void jumpTo(int number) { pager->setCurPage(number, true); }
 
-    /** Enough for a screen that shows its entries in some other way. */
-    void setPageCount(int count);
+    /** Enough for a screen that shows its entries in some other way. An answer that tells which page it holds,
+     *  from 0, brings the player there, if it exists. */
+    void setPageCount(int count, std::optional<int> sentPage = {});
 
 protected:
     using FillAt = std::function<void(size_t entry, Node* cell)>;

@@ -3,7 +3,7 @@
 #include "SkeletonFramework/UIWrapper/Floating.h"
 #include "SkeletonFramework/UIWrapper/Window.h"
 
-constexpr float TapSlack = 8, HoldTime = 0.5f;
+constexpr float HoldTime = 0.5f;
 
 void Picker::open(Size size, const std::string& titleKey) {
     window = titleKey.empty() ? frame(size, "", nullptr) : frame(size, titleKey);
@@ -19,9 +19,10 @@ void Picker::close() {
 
 // --- taps
 
-bool TapArea::init(Size size, std::function<void()> onTap, std::function<void()> onHold) {
+bool TapArea::init(Size size, std::function<void()> onTap, std::function<void()> onHold, float points) {
     tapped = std::move(onTap);
     held = std::move(onHold);
+    slack = points;
     setContentSize(size);
     setAnchor(0.5f, 0.5f);
     setTouch(TouchMode::single, TouchPriority::Control);
@@ -38,7 +39,7 @@ bool TapArea::touchBegan(const Touch& touch) {
 
 void TapArea::touchMoved(const Touch& touch) {
     const Point way = touch.position - touch.start;
-    if (std::abs(way.x) > TapSlack || std::abs(way.y) > TapSlack) letGo();
+    if (std::abs(way.x) > slack || std::abs(way.y) > slack) letGo();
 }
 
 void TapArea::touchEnded(const Touch&) {

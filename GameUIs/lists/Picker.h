@@ -17,10 +17,10 @@ private:
 };
 
 /** An area around its position that takes taps, and long presses if it has a function for them. A finger that
- *  drags does neither. */
+ *  has slipped further than `slack` on either axis does neither. */
 class TapArea : public Node {
 public:
-    bool init(Size size, std::function<void()> tapped, std::function<void()> held = nullptr);
+    bool init(Size size, std::function<void()> tapped, std::function<void()> held = nullptr, float slack = 8);
 
     bool touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;
@@ -33,5 +33,6 @@ private:
     bool letGo();
 
     std::function<void()> tapped, held;
+    float slack = 0;
     bool isPressed = false;
 };

@@ -16,6 +16,7 @@ constexpr GridLayout Slots{.first = {62, 160},
                            .cellSize = {38, 38}};
 constexpr float IconSize = 34;
 constexpr Point HintPlace{140, 18};
+constexpr float TapSlack = 30; // as for the icons of a page
 
 static Weak<PopEmailGoodsLayer> current;
 
@@ -52,5 +53,6 @@ void PopEmailGoodsLayer::fillSlot(const CPackInfoDetail& stack, Node* slot) {
         close();
         if (choose) choose(stack);
     };
-    slot->addChild(make<TapArea>(Slots.cellSize, pick, [icon] { icon->showPopup(); }));
+    slot->addChild(make<TapArea>(
+        Slots.cellSize, pick, [icon] { icon->showPopup(); }, TapSlack));
 }

@@ -145,9 +145,14 @@ void ScrollLayer::touchMoved(const Touch& touch) {
     if (getDelegate()) getDelegate()->scrollLayerScrollingStarted(this);
 }
 
-void ScrollLayer::touchEnded(const Touch& touch) {
-    if (finger != touch.finger) return;
+bool ScrollLayer::letGo(const Touch& touch) {
+    if (finger != touch.finger) return false;
     finger = std::nullopt;
+    return sliding || !actionByTag(MoveTag);
+}
+
+void ScrollLayer::touchEnded(const Touch& touch) {
+    if (!letGo(touch)) return;
     const float way = along(touch) - grip, enough = getMinimumTouchLengthToChangePage();
     const unsigned last = pages.size() - 1;
     unsigned page = current;
@@ -163,9 +168,7 @@ void ScrollLayer::touchEnded(const Touch& touch) {
 }
 
 void ScrollLayer::touchCancelled(const Touch& touch) {
-    if (finger != touch.finger) return;
-    finger = std::nullopt;
-    moveToPage(current);
+    if (letGo(touch)) moveToPage(current);
 }
 
 void ScrollLayer::leave() {

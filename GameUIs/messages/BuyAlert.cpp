@@ -41,13 +41,19 @@ static void addText(CCModalLayer* box, const std::string& text, Color color, Poi
 }
 
 void showBuyAlert(Trackable* owner, const _ItemDetail& item,
-                  std::function<void(const PurchaseResult&)> onAnswer, int most) {
+                  std::function<void(const PurchaseResult&)> onAnswer, int most,
+                  const std::string& placeholder) {
     if (item.buyId < 1) return;
     const auto buy = [owner, id = item.buyId, onAnswer](int count) {
         GameAction::Action3004(id, count).then(owner, onAnswer);
     };
-    auto* alert = askQuantity(
-        owner, {.title = "M_A_GOUMAI", .most = most, .fieldWidth = FieldWidth, .fieldDrop = FieldDrop}, buy);
+    auto* alert = askQuantity(owner,
+                              {.title = "M_A_GOUMAI",
+                               .placeholder = placeholder,
+                               .most = most,
+                               .fieldWidth = FieldWidth,
+                               .fieldDrop = FieldDrop},
+                              buy);
     alert->setBackGroundImage(BoxPicture);
 
     CCModalLayer* box = alert->getModalLayer();

@@ -40,6 +40,7 @@ void CCHtmlFieldExt::showCursor(bool on) {
     line->setShowSign(on);
     unschedule(&CCHtmlFieldExt::showDraft);
     if (on) schedule(&CCHtmlFieldExt::showDraft);
+    if (!on) getTextfieldTTF()->setText(""); // what was too much for the line
     showDraft();
 }
 

@@ -76,7 +76,11 @@ void CCPageIndicator::turnTo(int page, bool notify) {
 
 void CCPageIndicator::touchEnded(const Touch& touch) {
     const Point way = touch.position - touch.start;
-    if (std::max(std::abs(way.x), std::abs(way.y)) < TapDistance) TypingField::touchEnded(touch);
+    if (std::max(std::abs(way.x), std::abs(way.y)) >= TapDistance) return;
+    if (isInside(touch))
+        startTyping();
+    else
+        getTextfieldTTF()->detach();
 }
 
 bool CCPageIndicator::refusesInsert(TextField* field, const std::string& text) {

@@ -170,10 +170,10 @@ void CCScrollLayerExt::touchMoved(const Touch& touch) {
 void CCScrollLayerExt::touchEnded(const Touch& touch) {
     if (finger != touch.finger) return;
     letGo();
-    const Point way = unlocked(ownPoint(touch.position) - ownPoint(touch.start));
+    const Point way = ownPoint(touch.position) - ownPoint(touch.start), glide = unlocked(way);
     const double seconds = Director::instance().now() - touchedAt;
-    if (!onButton && way.length() > 0 && way.length() >= FlickSpeed * seconds)
-        glideTo(contentLayer->position() + way, &CCScrollLayerExt::constraintContent);
+    if (!onButton && glide.length() > 0 && way.length() >= FlickSpeed * seconds)
+        glideTo(contentLayer->position() + glide, &CCScrollLayerExt::constraintContent);
     else
         constraintContent();
     if (tap) tapped(touch);

@@ -53,6 +53,7 @@ bool CCTextFieldExt::touchBegan(const Touch& touch) {
 void CCTextFieldExt::startTyping() {
     if (isPassword) setTextFieldString("");
     TypingField::startTyping();
+    if (getTextfieldTTF()->isAttached()) startAnimation(); // a tap beside it has ended the blinking
 }
 
 bool CCTextFieldExt::refusesInsert(TextField* field, const std::string& text) {

@@ -20,7 +20,7 @@ void CMTableView::measure() {
 }
 
 float CMTableView::getHeightOfIndex(unsigned idx) {
-    if (edges.empty()) measure();
+    if (edges.size() < 2) measure(); // without rows so far
     return idx < edges.size() - 1 ? edges[idx + 1] - edges[idx] : 0;
 }
 

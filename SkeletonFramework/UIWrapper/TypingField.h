@@ -91,7 +91,7 @@ protected:
 
     virtual void startTyping() {
         tapped = true;
-        tappedLast = field.get();
+        tappedLast = this;
         field->attach();
     }
     /** The keyboard has opened for this field, or goes. */
@@ -135,14 +135,16 @@ protected:
 
 private:
     /** Only of a keyboard on the screen, for a window makes room for it. When a tap takes it from one
-     *  field to another, only the new one tells: so a window doesn't jump. */
+     *  field of a listener to another, only the new one tells: so its window doesn't jump. */
     void tell(void (TypingDelegate<Self>::*notice)(Self*, const KeyboardInfo&), const KeyboardInfo& info) {
         Delegate* delegate = getTextFieldDelegate().get();
-        if (delegate && tappedLast == field.get() && Keyboard::instance().coversScreen())
+        const TypingField* last = tappedLast.get();
+        const bool goesToNeighbour = last && last != this && last->getTextFieldDelegate() == delegate;
+        if (delegate && !goesToNeighbour && Keyboard::instance().coversScreen())
             (delegate->*notice)(static_cast<Self*>(this), info);
     }
 
-    static inline Weak<TextField> tappedLast;
+    static inline Weak<TypingField> tappedLast;
     Ref<TextField> field;
     Weak<Node> background;
     bool tapped = false;

@@ -71,7 +71,7 @@ void GangListView::applied(const StatusMessage& result) {
 void GangListView::offerMissingItem(const FoundingResult& refusal) {
     if (refusal.status != 0 || refusal.goodsId == 0) return;
     showBuyAlert(this, {refusal.goodsId, refusal.unitPrice, refusal.currency, refusal.buyId},
-                 showPurchaseResult, MostTokens);
+                 showPurchaseResult, MostTokens, "购买数量");
 }
 
 void GangListView::founded(const FoundingResult& result) {

@@ -41,7 +41,7 @@ void wareHouseModel::startGameAction() {
 void wareHouseModel::showItems(const HwareHouseData& store) {
     closeDetailPopup();
     removeAllSprite();
-    grid->showCells(store.pageCount, 0, store.openSlots); // the items have no places: each page counts from 0
+    grid->showCells(store.pageCount, {}, store.openSlots); // the items have no places
     for (int slot = 0; slot < std::min<int>(store.items.size(), grid->cellCount()); ++slot)
         addItem(store.items[slot], slot);
 }

@@ -180,7 +180,7 @@ void RecuitMainLayer::refused(const SummonResult& result) {
     const bool isOffer = result.status == SummonResult::Refused && result.goodsId > 0 && result.buyId > 0;
     if (isOffer)
         showBuyAlert(this, {result.goodsId, result.unitPrice, result.priceType, result.buyId},
-                     on(this, &RecuitMainLayer::bought), MostBought);
+                     on(this, &RecuitMainLayer::bought), MostBought, "购买数量");
     else
         notify(resultText(false, result.message));
     guide(isOffer ? Offered : GivenUp);

@@ -176,6 +176,10 @@ TEST_F(GuildListTest, OffersTheMissingTokenAndThenARecharge) {
     me.main.premium = 0;
     submitName("青竹盟");
     play(R"(expect "单价"
+            tap "1"
+            key delete
+            expect "购买数量"
+            type 1
             tap "确定"
             expect "充值"
             sent ActionId=3004 ID=40080 BuyNum=1)");

@@ -181,7 +181,8 @@ TEST_F(HeroHallTest, OneSummonAtATimeAndNoEndLeavesItLocked) {
 TEST_F(HeroHallTest, AMissingSacrificeIsBoughtOrLeadsToTheRecharge) {
     goIn();
     play("tap \"活动榜单\"\nsettle\n" + summon +
-         "expect \"单价\"\ntap \"确定\"\nsettle\nsent ActionId=3004 ID=40036 BuyNum=1\n"
+         "expect \"单价\"\ntap \"1\"\nkey delete\nexpect \"购买数量\"\ntype 1\ntap \"确定\"\nsettle\n"
+         "sent ActionId=3004 ID=40036 BuyNum=1\n"
          "sent ActionId=3701 PageType=1");
     EXPECT_EQ(held(Lotus), 6);
     me.main.premium = 0;

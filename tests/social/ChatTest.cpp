@@ -194,6 +194,8 @@ TEST_F(ChatTest, SendsWhatWasTyped) {
                                  {"ReceiveUserID", "0"}}));
         play("sent ActionId=1005\nexpect \"江有汜：" + text + "\"");
     }
+    play("tap \"点击输入聊天内容\"\ntype " + longest + "\ntype 字\ntap \"发送\"\nsettle");
+    Notifications::instance().post("FORCE_KEYBOARD_HIDE");
     play("tap \"点击输入聊天内容\"\ntype " + longest.substr(60) +
          "\nkey enter\ntap \"英雄\"\ntap \"陆砚青\"\nrefuse \"[陆砚青]\"");
 }

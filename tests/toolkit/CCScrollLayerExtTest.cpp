@@ -49,12 +49,17 @@ TEST_F(CCScrollLayerExtTest, FlickGlidesAsFarAsTheFingerWent) {
     wait(0.4);
     EXPECT_FLOAT_EQ(top(), 500);
 
+    drag({200, 60}, {320, 110}, 0.2f); // fast only with what goes across the list
+    lift();
+    wait(0.4);
+    EXPECT_FLOAT_EQ(top(), 600);
+
     director.setTimeScale(10); // makes the game run faster, not the finger
     drag({200, 60}, {200, 160}, 0.3f);
     lift();
     wait(0.4);
     director.setTimeScale(1);
-    EXPECT_FLOAT_EQ(top(), 600);
+    EXPECT_FLOAT_EQ(top(), 700);
 }
 
 TEST_F(CCScrollLayerExtTest, DragTakesTheFingerFromAButton) {

@@ -55,6 +55,12 @@ TEST_F(CMTableViewTest, MakesOnlyTheRowsInSight) {
     for (float y = 0; y > -390; y -= 7) table->setOffset({0, y});
     EXPECT_LE(made, 4);
 
+    rows = 0;
+    table->reloadData();
+    rows = 10;
+    EXPECT_EQ(table->getHeightOfIndex(9), 49) << "they have come since";
+    table->reloadData();
+
     rows = 3; // they are gone before the table hears of it
     table->setOffset({0, -60});
     EXPECT_EQ(inSight(), "1 2 ");

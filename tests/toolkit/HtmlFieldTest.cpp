@@ -92,11 +92,14 @@ TEST_F(HtmlFieldTest, MixesTypingAndFaces) {
     EXPECT_EQ(field->getTextFieldString(), "12");
 }
 
-TEST_F(HtmlFieldTest, OnlyTheFieldTappedLastTellsOfTheKeyboard) {
+TEST_F(HtmlFieldTest, AListenerHearsThatTheKeyboardGoesUnlessItsNextFieldGetsIt) {
+    add(160, writer);
     add(200, other);
     tap({150, 110});
+    tap({150, 170});
+    EXPECT_EQ(writer.take(), "show empty done show ");
     tap({150, 210});
-    EXPECT_EQ(writer.take(), "show empty done ");
+    EXPECT_EQ(writer.take(), "empty done hide ");
     EXPECT_EQ(other.take(), "show ");
     Notifications::instance().post("FORCE_KEYBOARD_HIDE");
     EXPECT_EQ(other.take(), "empty done hide ");

@@ -41,6 +41,24 @@ TEST_F(InputTest, PasswordKeepsTheRealText) {
     EXPECT_EQ(field->getTextFieldString(), "a");
 }
 
+TEST_F(InputTest, TheTextBlinksAgainAfterATapBesideTheFieldAndOneOnIt) {
+    auto* field =
+        CCTextFieldExt::CCTextFieldExtWithConfigure({100, 100, 100, 20}, "Arial", 12, "", Align::left);
+    scene->addChild(field);
+    const auto blinks = [&] {
+        int dimmed = 0;
+        for (int frame = 0; frame < 90; ++frame)
+            frames(1), dimmed += field->getTextfieldTTF()->opacity() < 255;
+        return dimmed > 0;
+    };
+    tap({150, 110});
+    EXPECT_TRUE(blinks());
+    tap({150, 200});
+    EXPECT_FALSE(blinks());
+    tap({150, 110});
+    EXPECT_TRUE(blinks());
+}
+
 TEST_F(InputTest, PagesGoRound) {
     struct Listener : CCPageIndicatorDelegate {
         std::string heard;
@@ -67,6 +85,8 @@ TEST_F(InputTest, PagesGoRound) {
     EXPECT_EQ(keyboard.field(), nullptr) << "it slipped";
     tap({150, 110}, {5, 0});
     EXPECT_EQ(keyboard.field(), pages->getTextfieldTTF());
+    tap({150, 119}, {0, 3});
+    EXPECT_EQ(keyboard.field(), nullptr) << "it ended beside the number";
 }
 
 TEST_F(InputTest, AnEmptiedPageNumberComesBackWhenAnotherFieldAsks) {

@@ -1,4 +1,4 @@
-#include "GameUIs/lists/Grid.h"
+#include "GameUIs/lists/GoodsGrid.h"
 #include "GameUIs/lists/PagedList.h"
 #include "SkeletonFramework/UIWrapper/Floating.h"
 #include "SkeletonFramework/UIWrapper/put.h"
@@ -87,6 +87,21 @@ TEST_F(PagingTest, AfterALostAnswerThePagerTellsWhatIsOnShow) {
     list->reload();
     lose();
     EXPECT_EQ(pagerOf(list).getCurPage(), 3);
+}
+
+TEST_F(PagingTest, ThePagerTellsWhichPageWasSent) {
+    auto* bag = put(scene, make<GoodsGrid>(ask, GridLayout{}), {});
+    const struct {
+        int pageCount;
+        std::optional<int> sent;
+        int page;
+    } answers[] = {{4, 2, 2}, {4, 4, 2}, {4, -1, 2}, {4, {}, 2}, {3, 0, 0}, {0, 0, 0}};
+    for (const auto& [pageCount, sentPage, page] : answers) {
+        bag->showCells(pageCount, sentPage, 6);
+        EXPECT_EQ(bag->getPage(), page);
+        EXPECT_EQ(pagerOf(bag).getCurPage(), page + 1);
+    }
+    EXPECT_EQ(take(), "") << "nothing is asked for again";
 }
 
 TEST_F(PagingTest, TheServerIsAskedForEachPage) {

@@ -79,6 +79,15 @@ TEST_F(PickerTest, ALongPressShowsAStackAndATapChoosesIt) {
             press 214 210 0.4
             refuse "请选择物品")");
     EXPECT_EQ(chosen, std::vector{ore.itemId}) << "bound as it is";
+
+    offer({{.itemId = 1, .count = 88}, ore});
+    PopEmailGoodsLayer::create(chooseStack);
+    play(R"(settle
+            drag 214 210 245 210 0.2
+            expect "请选择物品"
+            drag 214 210 243 210 0.2
+            refuse "请选择物品")");
+    EXPECT_EQ(chosen.size(), 2u);
 }
 
 TEST_F(PickerTest, ThereIsOneBagPickerAndItGoesWithWhatLiesBelow) {

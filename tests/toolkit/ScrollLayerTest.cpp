@@ -99,6 +99,20 @@ TEST_F(ScrollLayerTest, StealsTheFingerAndGivesWayToOthers) {
     EXPECT_EQ(take(), "") << "refused, beside the frame, hidden";
 }
 
+TEST_F(ScrollLayerTest, ATapLeavesARowAloneThatTurnsToAnotherPage) {
+    for (const bool isCancelled : {false, true}) {
+        carousel->selectPage(0);
+        drag({300, 100}, {200, 100});
+        lift();
+        wait(0.1);
+        director.touches().began(0, {200, 100});
+        isCancelled ? director.touches().cancelAll() : director.touches().ended(0, {200, 100});
+        wait(0.4);
+        EXPECT_EQ(carousel->position(), carousel->positionForPageWithNumber(1));
+        EXPECT_EQ(take(), "1 ended ");
+    }
+}
+
 TEST_F(ScrollLayerTest, FollowsTheScaleOfItsPage) {
     carousel->parent()->setScale(0.5f); // the frame now reaches from 120 to 220, and up to 113
     tap({225, 100});
