@@ -12,7 +12,8 @@ struct _ItemDetail {
     int buyId = 0;     // what the shop calls the offer; below 1 it sells none
 };
 
-/** Offers to buy 1 to `most` of them. The placeholder is a key or a text. The answer is the owner's own, who tells the player:
+/** Offers to buy 1 to `most` of them. The placeholder is a key or a text. The answer is the owner's own, who
+ *  tells the player:
  *
  *      showBuyAlert(this, item, [this](const PurchaseResult& result) {
  *          if (showPurchaseResult(result)) reload();           // GameUIs/windows/PayEvents.h
