@@ -24,7 +24,7 @@
  *  A failure names the page or area, the taps, and the request whose answer was lost. */
 namespace {
 
-constexpr int Alike = 6;       // controls of one kind that are pressed
+constexpr int Alike = 4;       // controls of one kind that are pressed
 constexpr size_t Deepest = 3;  // taps: a piece, the button of its popup, the yes
 constexpr int StripTag = 1000; // of a window's tabs
 constexpr const char *RoleData = "Id=1005&", *SelectionFrame = "60199@2x.png";
@@ -78,8 +78,12 @@ protected:
         open(place);
         // Windows also show pages that have been visited alone.
         const Node& shownPage = *page;
-        if (pagesSeen.insert(typeid(shownPage)).second || !place.name.starts_with("window"))
-            explore(place, {});
+        if (!pagesSeen.insert(typeid(shownPage)).second && place.name.starts_with("window")) return;
+        explore(place, {});
+        presses.clear();
+        isSecondRound = true;
+        explore(place, {});
+        isSecondRound = false;
     }
 
     static std::vector<CCModalLayer*> windows() {
@@ -174,6 +178,10 @@ private:
         frame(); // or the second of two taps would count as hasty
         tap(place);
         settle();
+        const TextField* field = Keyboard::instance().field();
+        if (!field) return;
+        if (field->text().empty()) Keyboard::instance().insert("1");
+        Keyboard::instance().insert("\n");
     }
 
     void open(const Destination& place) {
@@ -239,10 +247,6 @@ private:
         isDeed = false;
         mode = Pressing;
         touch(path.back());
-        if (Keyboard::instance().field()) {
-            Keyboard::instance().insert("1");
-            Keyboard::instance().insert("\n");
-        }
         mode = Idle;
         if (!lost.empty()) judge(place, path);
         const Shown before = std::exchange(latest, pageAndMoney()[0]);
@@ -260,7 +264,16 @@ private:
             const Node* under = control;
             while (under && under != ground) under = under->parent();
             if (under && !sight.isCross(control))
-                for (const Point at : placesOn(*control)) targets.emplace_back(at, kindOf(*control));
+                for (const Point at : placesOn(*control))
+                    if (targets.empty() || targets.back().first != at)
+                        targets.emplace_back(at, kindOf(*control));
+        }
+        // Many a button needs a choice that one drawn between them takes back.
+        if (isSecondRound && taps.empty()) {
+            const auto isButton = [](const auto& target) {
+                return std::get<0>(target.second) == typeid(CCButton);
+            };
+            std::ranges::reverse(std::ranges::stable_partition(targets, std::not_fn(isButton)));
         }
         for (const auto& [at, kind] : targets) {
             if (++presses[{taps.size(), kind}] > Alike) continue;
@@ -287,6 +300,7 @@ private:
     std::string lost;                // and the answer to this request was lost
     std::vector<std::string> heard;
 
+    bool isSecondRound = false;
     Weak<Node> page; // or the area
     size_t ownWindows = 0;
     Shown latest;              // on the page
@@ -305,7 +319,8 @@ TEST_F(LostDeed, ShowsOnceTheNoticeIsPutAway) {
         return windows().empty() ? nullptr : windows().front()->childByTag<CCScrollMenu>(StripTag);
     };
     for (const Destination& place : destinations()) {
-        if (isOutsideTheGame(place) || (only && !std::string(only).starts_with(place.name))) continue;
+        if (isOutsideTheGame(place) || (only && !(only + std::string(" ")).starts_with(place.name + " ")))
+            continue;
         visit(place);
         for (int tab = 1; place.name.starts_with("window") && strip() && strip()->getMenuItemAtIndex(tab);
              ++tab)
@@ -316,7 +331,7 @@ TEST_F(LostDeed, ShowsOnceTheNoticeIsPutAway) {
                    }});
     }
     log(std::to_string(failures) + " of " + std::to_string(deeds) + " deeds fall short.");
-    EXPECT_TRUE(only || deeds > 95) << "The player doesn't get far.";
+    EXPECT_TRUE(only || deeds > 120) << "The player doesn't get far.";
 }
 
 } // namespace
