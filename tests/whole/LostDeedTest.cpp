@@ -24,10 +24,10 @@
  *  A failure names the page or area, the taps, and the request whose answer was lost. */
 namespace {
 
-constexpr int Alike = 6;       // controls of one kind that are pressed
+constexpr int Alike = 4;       // controls of one kind that are pressed
 constexpr size_t Deepest = 3;  // taps: a piece, the button of its popup, the yes
 constexpr int StripTag = 1000; // of a window's tabs
-constexpr const char *RoleData = "Id=1005&", *SelectionFrame = "60199@2x.png";
+constexpr const char *Polls[] = {"Id=1005&", "Id=9100&"}, *SelectionFrame = "60199@2x.png";
 const sample::Bundle Riches{.gold = 10'000'000,
                             .premium = 100'000,
                             .tokens = 9999,
@@ -44,6 +44,10 @@ std::string meaningOf(const std::string& url) {
     for (std::string pair; std::getline(pairs, pair, '&');)
         if (!pair.starts_with("SessionID=") && !pair.starts_with("sign=")) meaning += " " + pair;
     return meaning;
+}
+
+std::string actionOf(const std::string& request) {
+    return request.substr(request.find("Action"), sizeof "ActionId=1234" - 1);
 }
 
 /** Texts, names of pictures, and buttons that can't be pressed. */
@@ -78,8 +82,13 @@ protected:
         open(place);
         // Windows also show pages that have been visited alone.
         const Node& shownPage = *page;
-        if (pagesSeen.insert(typeid(shownPage)).second || !place.name.starts_with("window"))
-            explore(place, {});
+        if (!pagesSeen.insert(typeid(shownPage)).second && place.name.starts_with("window")) return;
+        explore(place, {});
+        ensureOpen(place);
+        presses.clear();
+        isSecondRound = true;
+        explore(place, {});
+        isSecondRound = false;
     }
 
     static std::vector<CCModalLayer*> windows() {
@@ -89,7 +98,7 @@ protected:
         return all;
     }
 
-    int deeds = 0, failures = 0;
+    std::map<std::string, bool> fallsShort; // by place and action
 
 private:
     using Path = std::vector<Point>; // taps, the first of them on the page
@@ -108,7 +117,9 @@ private:
     /** The answer to a deed is lost once for each action, and once more when the player has chosen something, which
      *  has to stay chosen. */
     std::optional<std::string> answerTo(const std::string& url, const auto& usual) {
-        if (mode == Listening && url.find(RoleData) == url.npos) {
+        const bool isPoll =
+            std::ranges::any_of(Polls, [&](const char* id) { return url.find(id) != url.npos; });
+        if (mode == Listening && !isPoll) {
             heard.push_back(meaningOf(url));
             return std::string(8, '\0'); // a refusal without words
         }
@@ -118,8 +129,7 @@ private:
         const auto before = answersToQuestions();
         const auto answer = usual(url);
         if (before == answersToQuestions() || std::exchange(isDeed, true)) return answer;
-        const std::string action = url.substr(url.find("Action"), sizeof "ActionId=1234" - 1);
-        if (!losses.insert({action, choices.empty()}).second) return answer;
+        if (!losses.insert({actionOf(url), choices.empty()}).second) return answer;
         lost = meaningOf(url);
         return {};
     }
@@ -165,6 +175,7 @@ private:
     }
     void closeOverlays() {
         closeDetailPopup();
+        Director::instance().runningScene()->removeChildByTag(SceneTag::WarningBubble);
         while (windows().size() > ownWindows) windows().back()->dimiss(0);
     }
 
@@ -174,24 +185,36 @@ private:
         frame(); // or the second of two taps would count as hasty
         tap(place);
         settle();
+        const TextField* field = Keyboard::instance().field();
+        if (!field) return;
+        if (field->text().empty()) Keyboard::instance().insert("1");
+        Keyboard::instance().insert("\n");
     }
 
     void open(const Destination& place) {
         const CPublicData& state = *CPublicData::instance();
         const bool isInCity = state.getCurId() == CMainSceneInfo::instance()->mainSceneId;
         isInCity && !state.getIsInBattle() ? closeWindows() : jumpToCity();
-        settle();
+        closeOverlays();
         questions.clear();
         mode = Opening;
         refreshDisplay();
         place.open();
         settle();
         mode = Idle;
-        ownWindows = windows().size();
+        ownWindows = std::min<size_t>(windows().size(), !place.name.starts_with("area"));
+        closeOverlays(); // what the server says at once
         page = ownWindows ? windows().front() : static_cast<Node*>(area());
         for (const auto& child : page->children())
             if (dynamic_cast<ModelView*>(child.get()) && child->isVisible()) page = child.get();
         latest = pageAndMoney()[0];
+    }
+
+    bool isOpen() const { return page && page->isRunning() && page->isShown(); }
+    void ensureOpen(const Destination& place) {
+        if (isOpen()) return;
+        open(place);
+        choices.clear();
     }
 
     /** The first request that the same press would send now. */
@@ -205,9 +228,11 @@ private:
     }
 
     void judge(const Destination& place, const Path& path) {
-        if (const auto ignore = reachTopmost(showsText("忽 略"))) touch(*ignore);
+        const auto ignore = reachTopmost(showsText("忽 略"));
+        ASSERT_TRUE(ignore) << place.name << " says nothing about" << lost;
+        touch(*ignore);
         closeOverlays();
-        if (!page) return; // the press has led elsewhere
+        if (!isOpen()) return; // the press has led elsewhere
         const auto shown = pageAndMoney();
         const std::string next = nextRequest(path);
         open(place);
@@ -225,9 +250,8 @@ private:
                     "\n  shows" + surplus(shown[i], anew[i]) + "\n  and not" + surplus(anew[i], shown[i]);
         if (next != nextAnew && next != beginning)
             faults += "\n  then sends" + next + "\n  and not" + nextAnew;
-        ++deeds;
+        fallsShort[place.name + " " + actionOf(lost)] |= !faults.empty();
         if (faults.empty()) return;
-        ++failures;
         std::string taps;
         for (const Point at : path) taps += strFormat(", tap %.0f %.0f", at.x, at.y);
         ADD_FAILURE() << place.name << taps << ":" << lost << faults;
@@ -239,14 +263,10 @@ private:
         isDeed = false;
         mode = Pressing;
         touch(path.back());
-        if (Keyboard::instance().field()) {
-            Keyboard::instance().insert("1");
-            Keyboard::instance().insert("\n");
-        }
         mode = Idle;
         if (!lost.empty()) judge(place, path);
         const Shown before = std::exchange(latest, pageAndMoney()[0]);
-        if (!isDeed && page && latest != before) choices.push_back(path);
+        if (!isDeed && isOpen() && latest != before) choices.push_back(path);
     }
 
     /** Presses what is on the page, or on what these taps have opened over it. */
@@ -260,11 +280,20 @@ private:
             const Node* under = control;
             while (under && under != ground) under = under->parent();
             if (under && !sight.isCross(control))
-                for (const Point at : placesOn(*control)) targets.emplace_back(at, kindOf(*control));
+                for (const Point at : placesOn(*control))
+                    if (targets.empty() || targets.back().first != at)
+                        targets.emplace_back(at, kindOf(*control));
+        }
+        // Many a button needs a choice that one drawn between them takes back.
+        if (isSecondRound && taps.empty()) {
+            const auto isButton = [](const auto& target) {
+                return std::get<0>(target.second) == typeid(CCButton);
+            };
+            std::ranges::reverse(std::ranges::stable_partition(targets, std::not_fn(isButton)));
         }
         for (const auto& [at, kind] : targets) {
             if (++presses[{taps.size(), kind}] > Alike) continue;
-            if (taps.empty() && !page) open(place);
+            if (taps.empty()) ensureOpen(place);
             for (size_t i = 1; i <= taps.size() && (i > 1 || !overlay()); ++i)
                 press(place, {taps.begin(), taps.begin() + i});
             if (!taps.empty() && !overlay()) return;
@@ -287,6 +316,7 @@ private:
     std::string lost;                // and the answer to this request was lost
     std::vector<std::string> heard;
 
+    bool isSecondRound = false;
     Weak<Node> page; // or the area
     size_t ownWindows = 0;
     Shown latest;              // on the page
@@ -305,7 +335,8 @@ TEST_F(LostDeed, ShowsOnceTheNoticeIsPutAway) {
         return windows().empty() ? nullptr : windows().front()->childByTag<CCScrollMenu>(StripTag);
     };
     for (const Destination& place : destinations()) {
-        if (isOutsideTheGame(place) || (only && !std::string(only).starts_with(place.name))) continue;
+        if (isOutsideTheGame(place) || (only && !(only + std::string(" ")).starts_with(place.name + " ")))
+            continue;
         visit(place);
         for (int tab = 1; place.name.starts_with("window") && strip() && strip()->getMenuItemAtIndex(tab);
              ++tab)
@@ -315,8 +346,9 @@ TEST_F(LostDeed, ShowsOnceTheNoticeIsPutAway) {
                        if (strip()) strip()->setMenuItemSelected(tab, true);
                    }});
     }
-    log(std::to_string(failures) + " of " + std::to_string(deeds) + " deeds fall short.");
-    EXPECT_TRUE(only || deeds > 95) << "The player doesn't get far.";
+    const auto failures = std::ranges::count(fallsShort, true, [](const auto& deed) { return deed.second; });
+    log(std::to_string(failures) + " of " + std::to_string(fallsShort.size()) + " deeds fall short.");
+    EXPECT_TRUE(only || fallsShort.size() > 120) << "The player doesn't get far.";
 }
 
 } // namespace
