@@ -143,7 +143,8 @@ void AreaPage::answered(const CAdventMaskData& answer, int askedId) {
     stages = stagesOf(area);
     stagesChanged();
     showMap(std::exchange(slide, Still));
-    showStages(startPage(stages, target));
+    const bool stays = currentLook != Look::None && page * StagesAPage < std::ssize(stages);
+    showStages(stays ? page : startPage(stages, target));
     if (stages.empty()) CCAlertLayer::showTips(CCLocalizedString("S_MONSTERZERO"));
 }
 

@@ -41,6 +41,7 @@ protected:
     void moveTitle(Point place, Color color);
 
     StageList stages;
+    int page = 0;   // of the stages
     int target = 0; // a stage's id
 
 private:
@@ -49,7 +50,6 @@ private:
     void fillCell(int place, size_t index);
     void selectGoods() override;
 
-    int page = 0;
     bool isLearnt = false;
     std::array<Weak<ItemBoxLayer>, StagesAPage> cells;
     Weak<CCButton> previous, next;

@@ -8,6 +8,7 @@ class PetEquipLayer : public SlotPage {
 public:
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override { askForPets(&PetEquipLayer::reload); }
 
 private:
     enum Change { PutOn, TakeOff };
