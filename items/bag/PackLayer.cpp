@@ -105,6 +105,8 @@ void PackLayer::reload() { grid->reload(); }
 // --- what the server answers
 
 void PackLayer::showBag(const CPackInfoData& reply) {
+    // A lesson's search goes on from here: by what the answers name, it might turn to the same page for ever.
+    const int askedFor = grid->getPage();
     bag = reply;
     grid->showCells(bag.pageCount, bag.pageIndex, bag.openCells);
     for (const CPackInfoGoods& stack : bag.goods)
@@ -114,7 +116,7 @@ void PackLayer::showBag(const CPackInfoData& reply) {
     showHero();
     showCultivation();
     reopenPackage();
-    guideOn();
+    guideOn(std::max(askedFor, bag.pageIndex));
 }
 
 void PackLayer::showHero() {
@@ -145,7 +147,7 @@ void PackLayer::reopenPackage() {
     }
 }
 
-void PackLayer::guideOn() {
+void PackLayer::guideOn(int page) {
     guideAt(this, Steps, Listed, expandButton);
     if (cardUsed || !isGuiding({CardGuide, SummonsGuide})) return;
     // The lesson of cards has no summons before it, so any card will do where the summoned one is gone.
@@ -160,7 +162,7 @@ void PackLayer::guideOn() {
         return void(guideAt(this, Steps, CardListed, card));
     }
     if (cardFound) return; // the server has refused it, and the player leafs through the bag
-    if (bag.pageIndex + 1 < bag.pageCount) return grid->jumpTo(bag.pageIndex + 2); // counts from 1
+    if (page + 1 < bag.pageCount) return grid->jumpTo(page + 2); // counts from 1
     cardUsed = true;
     guideAt(this, Steps, CardMissing);
 }

@@ -21,7 +21,7 @@ private:
     void showBag(const CPackInfoData& reply);
     void showHero();
     void showCultivation();
-    void guideOn();
+    void guideOn(int page);
     void reopenPackage();
     void moved(const StatusMessage& result);
     void changed(const StatusMessage& result);

@@ -1,5 +1,6 @@
 #include "GameUIs/windows/ModelUI.h"
 #include "core/data/CMainSceneInfo.h"
+#include "core/data/CPackInfoData.h"
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
 #include "host/Screen.h"
@@ -283,6 +284,16 @@ TEST_F(BagTest, GuidesToTheNewCard) {
         EXPECT_EQ(state.getIsBeginGuider(), index == 46); // that one goes on in the lineup
     }
     EXPECT_EQ(state.getGuideStepIndex(), 9);
+}
+
+TEST_F(BagTest, TheSearchForACardEndsWhateverPageTheAnswersName) {
+    server.mishap(2001, {.body = replyOf(2001, CPackInfoData{.pageCount = 3, .pageIndex = 0})});
+    guide(12);
+    open();
+    play("wait 1");
+    for (const char* page : {"0", "1", "2"})
+        EXPECT_TRUE(server.sent({{"ActionId", "2001"}, {"PageIndex", page}}));
+    EXPECT_FALSE(sent(2001));
 }
 
 TEST_F(BagTest, AsksAgainAfterACardWhoseUseIsNotSpokenOf) {
