@@ -7,6 +7,7 @@
 #include "SkeletonFramework/UIWrapper/put.h"
 #include "core/data/CPackEmailData.h"
 #include "core/data/StatusMessage.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/ItemRequests.h"
 
 /** Which stacks are listed, and what the button on their popups says. */
@@ -53,6 +54,7 @@ bool PackItemsLayer::init(const Mode& mode) {
     put(this, textButton("M_X_GBI", on(this, &Picker::close)), ClosePlace);
     open(WindowSize, "");
     slots->reload();
+    onSecondLook(this, [this] { slots->reload(); });
     return true;
 }
 

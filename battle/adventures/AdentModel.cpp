@@ -78,8 +78,9 @@ void AdentModel::goTo(int index) {
         const int count = int(area.stages.size());
         pager->setVisible(count > PageLength);
         pager->setMaxPage(std::max(1, (count + PageLength - 1) / PageLength));
-        pager->setCurPage(1, false);
-        showPage(0);
+        const int page = currentLook == Look::None ? 1 : std::min(pager->getCurPage(), pager->getMaxPage());
+        pager->setCurPage(page, false);
+        showPage(page - 1);
     });
 }
 

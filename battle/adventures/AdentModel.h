@@ -10,6 +10,7 @@ class AdentModel : public ModelView {
 public:
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override { scenes.empty() ? startGameAction() : goTo(current); }
     PROPERTY(int, NpcId, -1)
     void cmdHandle(ByteArray* packet) override;
 

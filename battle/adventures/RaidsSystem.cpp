@@ -7,6 +7,7 @@
 #include "SkeletonFramework/UIWrapper/CCScrollMenu.h"
 #include "battle/adventures/PopAdventLayer.h"
 #include "battle/adventures/challenges.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/BattleRequests.h"
 
 constexpr Size WindowSize{435, 292};
@@ -64,6 +65,7 @@ bool RaidsSystem::init() {
     durations->setTitle("S_D_SDSC");
     durations->setDelegate(this);
     list = put(this, make<PagedList>(Rows), {}, 100);
+    onSecondLook(this, [this] { gameAction(); });
     return true;
 }
 

@@ -6,6 +6,7 @@
 #include "commerce/stalls/PersonalBusinessScene.h"
 #include "commerce/stalls/PersonalBusinessUIModel.h"
 #include "commerce/stalls/StallReplies.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/CommerceRequests.h"
 #include "core/tables/GoodsTables.h"
 
@@ -93,9 +94,12 @@ void BussinessSearchView::searchCallBack() {
     CStallListData::forceInstance(); // where nobody sells it, only a message comes
     loadBussiness();
     GameAction::Action2705(StreetLayer::PlaceCount, 0, PersonalBusinessScene::ByKind, "", *kind)
-        .then(this, [this](ByteArray& packet) {
+        .then(this, [this, kind = *kind](ByteArray& packet) {
             const CStallListData& found = *CStallListData::fillFrom(packet);
-            if (auto* street = PersonalBusinessScene::onScreen()) street->initRisdentSprite(found, true);
+            if (auto* street = PersonalBusinessScene::onScreen()) {
+                street->initRisdentSprite(found, true);
+                onSecondLook(street, [=] { street->Action2705(PersonalBusinessScene::ByKind, "", kind); });
+            }
             loadBussiness();
         });
 }

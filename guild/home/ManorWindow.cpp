@@ -1,6 +1,7 @@
 #include "guild/home/ManorWindow.h"
 
 #include "GameUIs/Page.h"
+#include "core/net/SecondLook.h"
 #include "guild/home/HomeUIModel.h"
 #include "guild/home/ManorSysData.h"
 
@@ -31,6 +32,7 @@ bool ManorWindow::init(const ManorSysData& manor, Actions given) {
     auto* button = CCButton::buttonWithFiles(on(this, rest), RestPicture, PressedRestPicture);
     button->setTitleForState(CCLocalizedString("S_XIUX"), CCButton::Normal);
     put(getModalLayer(), button, {RestX, spirit->box().center().y}, 1);
+    onSecondLook(this, [this] { close(); }); // the upgrade may be over
     return true;
 }
 

@@ -48,6 +48,7 @@ void ResidentAreaScene::ask(int page, const std::string& name) {
 }
 
 void ResidentAreaScene::initRisdentSprite(const CResidentialData& street) {
+    hasMoved = false;
     clearPlaces(street.pageCount, street.pageIndex);
     if (selfMarker) selfMarker->removeFromParent();
     for (const CResidentDetail& resident : street.residents) {
@@ -74,10 +75,7 @@ void ResidentAreaScene::Action1008(int userId) {
     });
 }
 
-void ResidentAreaScene::findOwnHouse() {
-    hasMoved = false;
-    Action5002(CMainSceneInfo::instance()->roleName);
-}
+void ResidentAreaScene::findOwnHouse() { Action5002(CMainSceneInfo::instance()->roleName); }
 
 void ResidentAreaScene::jump() {
     askQuantity(this,

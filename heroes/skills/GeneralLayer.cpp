@@ -3,6 +3,7 @@
 #include "GameUIs/Page.h"
 #include "GameUIs/goods/GoodsIcon.h"
 #include "GameUIs/messages/CTipsLayer.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/HeroRequests.h"
 #include "core/tables/rows.h"
 #include "heroes/skills/skillLooks.h"
@@ -95,6 +96,7 @@ void GeneralLayer::build(int skillId, const char* headingKey, const char* confir
     confirm = put(this, textButton(confirmKey, on(this, press)), ConfirmPlace);
     confirm->setImageForState(getCCSpriteByID(DisabledPicture), CCButton::Disabled);
     put(this, textButton("M_X_GBI", on(this, &Picker::close)), ClosePlace);
+    onSecondLook(this, [this] { close(); }); // the hero may have another skill by now
 
     open(WindowSize, "");
     parent()->setPosition(parent()->position() + WindowShift);

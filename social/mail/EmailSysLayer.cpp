@@ -58,6 +58,14 @@ void EmailSysLayer::startGameAction() {
     backToList();
 }
 
+/** An open mail stays so: where it is emptied, the list has the button that deletes all mails. */
+void EmailSysLayer::lookAgain() {
+    if (reading->isVisible())
+        read(reading->getMailId(), shownKind);
+    else
+        list->reload();
+}
+
 void EmailSysLayer::endGameAction() {
     UIViewControll::updataAllData(); // the letter on the display beats until it hears that all is read
     ModelView::endGameAction();

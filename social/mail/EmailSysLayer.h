@@ -11,6 +11,7 @@ public:
     static EmailSysLayer* create() { return make<EmailSysLayer>(); }
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override;
     void endGameAction() override;
 
 private:

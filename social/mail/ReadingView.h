@@ -12,6 +12,7 @@ class ReadingView : public Node, public CCLabelExtHTMLDelegate {
 public:
     bool init(Handler<CCButton> goBack);
     void show(const CEmailDetail& mail, MailKind kind);
+    int getMailId() const { return mail.mailId; }
 
 private:
     void showContent();

@@ -279,3 +279,21 @@ TEST_F(AdventureTest, ThePopupStepsThroughAreasAndGivesWayToASweep) {
             settle
             refuse "湖心岛")");
 }
+
+TEST_F(AdventureTest, PopupAndSweepStayAndShowWhatThereIsAfterALostAnswer) {
+    for (const int action : {5005, 5007}) server.mishap(action, {.drop = true});
+    play(R"(open adventurePopup
+            settle
+            tap "莲影湖"
+            settle
+            tap picture 60155 2
+            tap "挑战" 3
+            tap "忽 略"
+            settle
+            expect "湖心岛"
+            tap "扫荡" 3
+            settle
+            tap "开始"
+            tap "忽 略"
+            expect "停止")");
+}

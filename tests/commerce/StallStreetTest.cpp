@@ -94,6 +94,22 @@ TEST_F(StallStreetTest, GoodsAreBoughtByTheStallsKey) {
     EXPECT_EQ(sample::stacksOf(me).countOf(Salve, sample::Container::Bag), salves + 2);
 }
 
+TEST_F(StallStreetTest, WhatASearchHasFoundStaysAfterALostAnswer) {
+    searchForSalve();
+    play(Close + R"(refuse "煮雪斋"
+            tap "小小香铺"
+            settle
+            tap "购买" 1
+            tap "确定"
+            settle)");
+    server.mishap(2704, {.drop = true});
+    play(R"(tap "确定"
+            tap "忽 略"
+            settle
+            sent ActionId=2705 SearchType=1
+            refuse "煮雪斋")");
+}
+
 TEST_F(StallStreetTest, AClosedStallShowsNoGoodsAndASoldOneIsGone) {
     play("tap \"苇航茶寮\"\nsettle\nexpect \"歇业\"\nrefuse \"醒神茶\"\n" + Close);
     play(R"(tap "白鹭洲"

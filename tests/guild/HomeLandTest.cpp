@@ -177,6 +177,13 @@ TEST_F(HomeLandTest, PlotAndManorAreSpedUpEachByItself) {
     EXPECT_EQ(countOf(Marker), 6);
 }
 
+TEST_F(HomeLandTest, TheManorWindowGoesWhenTheAnswerToItsSpeedingUpIsLost) {
+    arrive();
+    play("tap picture 17530\nsettle\ntap picture 60234\nsettle");
+    server.mishap(2912, {.drop = true});
+    play("tap \"确定\"\ntap \"忽 略\"\nsettle\nrefuse \"家园等级\"");
+}
+
 TEST_F(HomeLandTest, NoManorWindowOpensLaterWhenItsAnswerWasLost) {
     arrive();
     server.mishap(2917, {.drop = true});

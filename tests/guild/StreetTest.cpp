@@ -133,6 +133,16 @@ TEST_F(StreetTest, MovingHouseAsksFirst) {
     EXPECT_TRUE(area().getSpriteByID(me.main.userId));
 }
 
+TEST_F(StreetTest, AfterALostMoveTheOwnHouseIsFoundOnceTheLineIsBack) {
+    goTo(Street);
+    play("tap \"迁居\"\nsettle");
+    for (const int action : {5002, 5010}) server.mishap(action, {.drop = true});
+    play("tap \"确定\"\ntap \"忽 略\"\nsettle\ntap \"忽 略\"");
+    server.mishap(5002, {});
+    play("wait 31\nsettle");
+    EXPECT_TRUE(area().getSpriteByID(me.main.userId));
+}
+
 TEST_F(StreetTest, TheHomeButtonFollowsTheProfileOnShow) {
     goTo(Street);
     const struct {

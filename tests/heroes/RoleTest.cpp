@@ -143,7 +143,8 @@ TEST_F(RoleTest, AHerosRatingAddsUpAndLeadsToThePageThatRaisesIt) {
     server.mishap(1403, {.drop = true});
     open(RatingPage);
     server.mishap(1403, {});
-    play("tap \"忽 略\"\nwait 0.5\ntap \"官职\"\nsettle\ntap \"评分\"\ntap \"评分\" 2\nsettle\nwait 1");
+    play(
+        "tap \"忽 略\"\nwait 0.5\ntap \"官职\"\nsettle\ntap \"评分\"\nwait 0.6\ntap \"评分\" 2\nsettle\nwait 1");
     play(totalOf(sample::heroesOf(me).front()));
     play("tap \"陆砚青 Lv.35\"\ntap \"藏山翁 Lv.35\"\nsettle");
     play(totalOf(*std::next(sample::heroesOf(me).begin())));

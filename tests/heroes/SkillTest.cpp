@@ -117,6 +117,27 @@ TEST_F(SkillTest, ARefusedWashLeavesItsWindowOpen) {
     EXPECT_EQ(hero.skills, (Ids{1101, 1202}));
 }
 
+TEST_F(SkillTest, NoWindowOffersWhatALostAnswerMayHaveDone) {
+    hero.openSlots = 3;
+    openHeroes();
+    for (const int action : {2201, 8038}) server.mishap(action, {.drop = true});
+    play(R"(tap "洗练"
+            settle
+            tap "洗练"
+            tap "忽 略"
+            settle
+            refuse "洗练所需"
+            tap 311 235 # the free slot
+            tap "学习"
+            settle
+            tap picture 40046 3
+            tap "学习"
+            tap "忽 略"
+            settle
+            expect "关闭"
+            refuse "铁画银钩秘卷")");
+}
+
 TEST_F(SkillTest, ExtractingOffersWhatIsMissingAndThenGivesTheBook) {
     ASSERT_FALSE(sample::pay(me, {.goods = {{Mirror, 3}}}));
     const int books = owned(40046);

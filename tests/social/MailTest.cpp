@@ -123,6 +123,19 @@ TEST_F(MailTest, AParcelIsPaidAfterAQuestionAndTakenOnce) {
     EXPECT_EQ(mails[0].state, Taken);
 }
 
+TEST_F(MailTest, AMailStaysOpenWhenTheAnswerToTakingItIsLost) {
+    receive({.gifts = {.gold = 20}});
+    open();
+    server.mishap(2303, {.drop = true});
+    play(R"(tap "阅读"
+            tap "收取"
+            tap "忽 略"
+            settle
+            refuse "全删"
+            expect "返回"
+            refuse "20")");
+}
+
 TEST_F(MailTest, TakingThePageLeavesOutWhatIsTakenOrPriced) {
     receive({.state = Taken});
     const std::string parcel = receive({.gifts = {.goods = {{Lotus}}}, .price = 50});
