@@ -24,9 +24,12 @@ public:
 
 private:
     void begin(Look look);
+    void endLook();
 
     bool isDeedLost = false, isDemanded = false;
-    bool isLost = false, isFailing = false; // the latest look, and the one under way
+    bool isLost = false;                     // the latest look
+    bool isFailing = false, isHeard = false; // the one under way has lost answers, and got some
+    int halves = 0;                          // of the latest looks, those with both
 };
 
 /** Calls it whenever screens look again, while this one is on show. */

@@ -97,3 +97,20 @@ TEST_F(SecondLookTest, NoDeedLeavesBeforeALostLookIsMadeGood) {
     NetService::Instance()->endSession();
     EXPECT_FALSE(NetService::Instance()->secondLook.isMissing());
 }
+
+TEST_F(SecondLookTest, AQuestionThatIsNeverAnsweredLetsDeedsLeaveAfterAll) {
+    Trackable display;
+    onSecondLook(&display, [] { GameAction::Action1005(); });
+    server.mishap(4001, {.drop = true});
+    server.mishap(2003, {.drop = true});
+    act();
+    EXPECT_EQ(looksIn(Ignore), 1);
+    server.mishap(2003, {});
+    EXPECT_TRUE(hasLeft());
+    for (const bool leaves : {false, false, true}) {
+        play(Ignore);
+        act();
+        looksIn("");
+        EXPECT_EQ(hasLeft(), leaves);
+    }
+}
