@@ -12,7 +12,7 @@ void onSecondLook(Trackable* screen, std::function<void()> look) {
 }
 
 void SecondLook::begin(Look look) {
-    isDeedLost = false;
+    isDeedLost = isFailing = false;
     const LookScope scope(look);
     Notifications::instance().post(Notice);
 }

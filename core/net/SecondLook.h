@@ -16,6 +16,8 @@ public:
     void noticeRead();
     /** Whether the latest look is lost, and nobody knows what a deed would do. */
     bool isMissing() const { return isLost; }
+    /** Whether the look under way has lost an answer already, of which the player has been told. */
+    bool hasFailed() const { return isFailing; }
     /** A deed has been kept back for that. */
     void demand() { isDemanded = true; }
     /** The network's part, whenever an answer has been handed out, or its loss. `others` tells whether more of a

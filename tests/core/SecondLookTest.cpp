@@ -114,3 +114,15 @@ TEST_F(SecondLookTest, AQuestionThatIsNeverAnsweredLetsDeedsLeaveAfterAll) {
         EXPECT_EQ(hasLeft(), leaves);
     }
 }
+
+TEST_F(SecondLookTest, OneNoticeTellsOfAllThatALookHasLost) {
+    Trackable display;
+    onSecondLook(&display, [] { GameAction::Action1005(); });
+    server.mishap(2003, {.drop = true});
+    server.mishap(4001, {.drop = true});
+    server.mishap(1005, {.delay = 0.5, .drop = true});
+    act();
+    play(std::string(Ignore) + "\n" + Ignore);
+    EXPECT_TRUE(NetService::Instance()->busy()) << "the second answer is still to be lost";
+    EXPECT_EQ(looksIn(std::string("settle\n") + NoNotice), 1);
+}
