@@ -81,6 +81,8 @@ void GameApplication::cmdHandle(ByteArray* packet) {
 }
 
 int GameApplication::notifyResponseState(ByteArray* packet) {
+    const bool isTold = currentLook != Look::None && NetService::Instance()->secondLook.hasFailed();
+    if (packet->tag == -1 && isTold) return 1;
     Notifications::instance().post("ALERT_WILL_SHOW");
     if (packet->tag == -1) {
         showNetworkAlert([] {

@@ -56,22 +56,28 @@ static void mark(Guide::Target target, Node* page, Node* control, Node* secondCo
     }
 }
 
+/** Whose mark is on; where a page that looks again has built the marked control anew, it needs another. */
+static const GuideStep* markedRow = nullptr;
+
 bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* control, Node* secondControl,
              Node* reach) {
     const auto row = std::ranges::find_if(
         steps, [moment](const GuideStep& each) { return each.moment == moment && isGuiding(each.guides); });
     if (row == steps.end()) return false;
     BeginnersGuide& guide = *BeginnersGuide::instance();
-    if (!guide.isNews(&*row)) return true;
-
     CPublicData& state = *CPublicData::instance();
-    if (row->step != Guide::SameStep) state.setGuideStepIndex(row->step);
-    const int guideId = state.getGuideIndex() + FirstGuideId;
-    if (row->deeds & Guide::Report) GameAction::Action3102(guideId);
-    if (row->deeds & Guide::ReportTry) reportTry(guideId);
-    if (row->deeds & Guide::End) state.setIsBeginGuider(false);
-    if (row->deeds & Guide::EndTracking) state.setGuideZhuiZong(false);
+    if (guide.isNews(&*row)) {
+        if (row->step != Guide::SameStep) state.setGuideStepIndex(row->step);
+        const int guideId = state.getGuideIndex() + FirstGuideId;
+        if (row->deeds & Guide::Report) GameAction::Action3102(guideId);
+        if (row->deeds & Guide::ReportTry) reportTry(guideId);
+        if (row->deeds & Guide::End) state.setIsBeginGuider(false);
+        if (row->deeds & Guide::EndTracking) state.setGuideZhuiZong(false);
+    } else if (markedRow != &*row) {
+        return true;
+    }
     if (row->target == Guide::SameMark) return true;
+    markedRow = &*row;
     guide.removeFlagAndArrow();
     if (row->deeds & Guide::Unmark) guide.refused();
     TaskTab::freeInstance();

@@ -3,6 +3,7 @@
 #include "core/net/listens.h"
 
 constexpr const char* Notice = "second look";
+constexpr int EnoughHalves = 3;
 
 void onSecondLook(Trackable* screen, std::function<void()> look) {
     Notifications::instance().observe(screen, Notice, [screen, look = std::move(look)] {
@@ -11,7 +12,7 @@ void onSecondLook(Trackable* screen, std::function<void()> look) {
 }
 
 void SecondLook::begin(Look look) {
-    isDeedLost = false;
+    isDeedLost = isFailing = false;
     const LookScope scope(look);
     Notifications::instance().post(Notice);
 }
@@ -20,13 +21,20 @@ void SecondLook::noticeRead() {
     if (isDeedLost) begin(Look::Awaited);
 }
 
+/** Where the line works, and yet a question never gets its answer, that would keep all deeds back for ever. */
+void SecondLook::endLook() {
+    halves = isFailing && isHeard ? halves + 1 : 0;
+    isLost &= halves < EnoughHalves;
+    isFailing = isHeard = false;
+}
+
 void SecondLook::answered(const Sent& request, const ByteArray& packet, bool others) {
     const bool hasCome = packet.tag >= 0;
     Look next = std::exchange(isDemanded, false) ? Look::Awaited : Look::None;
     if (request.look() != Look::None) {
-        isFailing |= !hasCome;
+        (hasCome ? isHeard : isFailing) = true;
         isLost = isFailing || (isLost && others);
-        isFailing &= others;
+        if (!others) endLook();
     } else if (!hasCome) {
         isDeedLost |= request.isDeed() && request.isAwaited();
     } else if (next == Look::None && isLost && !others && !valueOf(packet.request, "SessionID").empty()) {

@@ -16,6 +16,8 @@ public:
     void noticeRead();
     /** Whether the latest look is lost, and nobody knows what a deed would do. */
     bool isMissing() const { return isLost; }
+    /** Whether the look under way has lost an answer already, of which the player has been told. */
+    bool hasFailed() const { return isFailing; }
     /** A deed has been kept back for that. */
     void demand() { isDemanded = true; }
     /** The network's part, whenever an answer has been handed out, or its loss. `others` tells whether more of a
@@ -24,9 +26,12 @@ public:
 
 private:
     void begin(Look look);
+    void endLook();
 
     bool isDeedLost = false, isDemanded = false;
-    bool isLost = false, isFailing = false; // the latest look, and the one under way
+    bool isLost = false;                     // the latest look
+    bool isFailing = false, isHeard = false; // the one under way has lost answers, and got some
+    int halves = 0;                          // of the latest looks, those with both
 };
 
 /** Calls it whenever screens look again, while this one is on show. */

@@ -16,7 +16,7 @@ inline constexpr Request<int, int> Action1203{"ActionID=1203&QuestID=%d&NpcID=%d
 /// Fights the battle that a talk about a task leads to.
 inline constexpr Request<int, int> Action1204{"ActionID=1204&Type=%d&Data=%d"};
 /// The new player has come this far with the guide.
-inline constexpr Request<int> Action1205{"ActionID=1205&GuideIndex=%d"};
+inline constexpr Request<int> Action1205{"ActionID=1205&GuideIndex=%d", report};
 /// The tasks to be had, and one of them at length.
 inline constexpr Question<int> Action1206{"ActionID=1206&QuestID=%d"};
 /// Gives up a task.
@@ -27,9 +27,9 @@ inline constexpr Question<int, int, uint8_t> Action3100{
 /// Takes a guided task's reward; ID is the guide's index + 999, as in the next two.
 inline constexpr Request<int> Action3101{"ActionId=3101&ID=%d"};
 /// A step of the guide is done.
-inline constexpr Request<int> Action3102{"ActionId=3102&ID=%d"};
+inline constexpr Request<int> Action3102{"ActionId=3102&ID=%d", report};
 /// The same, and how does the guide go on?
-inline constexpr Request<int> Action3103{"ActionId=3103&ID=%d"};
+inline constexpr Request<int> Action3103{"ActionId=3103&ID=%d", report};
 
 // --- Gold market
 

@@ -30,6 +30,7 @@ enum Mark : unsigned {
     repeated = 32,   // every few seconds: only its sender hears of a lost answer
     unheard = 64,    // nor of a refusal
     question = 128,  // changes nothing on the server, so it may arrive twice
+    report = 256,    // of what the player has done, whatever the screen shows
 };
 
 /** A text argument. A number is none, not even 0, which C++ would take for a null pointer. */

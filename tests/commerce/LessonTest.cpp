@@ -6,6 +6,7 @@
 #include "core/data/CPublicData.h"
 #include "core/data/SharedValues.h"
 #include "core/findBy.h"
+#include "core/requests/ItemRequests.h"
 #include "core/tables/InterfaceTables.h"
 #include "core/text/strFormat.h"
 #include "heroes/souls/records.h"
@@ -99,6 +100,20 @@ TEST_F(LessonTest, ALostAnswerLeavesTheScreenFree) {
         play("tap \"忽 略\"\nwait 0.5\nsettle\nrefuse \"忽 略\"\nrefuse \"" + std::string(tip) + "\"");
         closeWindows();
         expectFreeCity();
+    }
+}
+
+TEST_F(LessonTest, OneThatBeginsAsTheLineComesBackKeepsItsMarksAndIsReported) {
+    for (const int index :
+         {16, 33}) { // the one marks a cell of a list, the other is learnt as its page opens
+        SCOPED_TRACE(index);
+        server.mishap(0, {.drop = true});
+        GameAction::Action2003(1);
+        play("tap \"忽 略\"\nsettle\ntap \"忽 略\"\nsettle");
+        server.mishap(0, {});
+        begin(index, "可领奖");
+        play(strFormat("sent ActionId=3102 ID=%d", index + FirstGuideId));
+        closeWindows();
     }
 }
 

@@ -97,3 +97,32 @@ TEST_F(SecondLookTest, NoDeedLeavesBeforeALostLookIsMadeGood) {
     NetService::Instance()->endSession();
     EXPECT_FALSE(NetService::Instance()->secondLook.isMissing());
 }
+
+TEST_F(SecondLookTest, AQuestionThatIsNeverAnsweredLetsDeedsLeaveAfterAll) {
+    Trackable display;
+    onSecondLook(&display, [] { GameAction::Action1005(); });
+    server.mishap(4001, {.drop = true});
+    server.mishap(2003, {.drop = true});
+    act();
+    EXPECT_EQ(looksIn(Ignore), 1);
+    server.mishap(2003, {});
+    EXPECT_TRUE(hasLeft());
+    for (const bool leaves : {false, false, true}) {
+        play(Ignore);
+        act();
+        looksIn("");
+        EXPECT_EQ(hasLeft(), leaves);
+    }
+}
+
+TEST_F(SecondLookTest, OneNoticeTellsOfAllThatALookHasLost) {
+    Trackable display;
+    onSecondLook(&display, [] { GameAction::Action1005(); });
+    server.mishap(2003, {.drop = true});
+    server.mishap(4001, {.drop = true});
+    server.mishap(1005, {.delay = 0.5, .drop = true});
+    act();
+    play(std::string(Ignore) + "\n" + Ignore);
+    EXPECT_TRUE(NetService::Instance()->busy()) << "the second answer is still to be lost";
+    EXPECT_EQ(looksIn(std::string("settle\n") + NoNotice), 1);
+}
