@@ -21,6 +21,16 @@
 #include "social/Social.h"
 #include "world/World.h"
 
+#include <ranges>
+
+/** On the screen, and no other window has opened over it. */
+static bool isInFront(const Node& window) {
+    const Scene* scene = Director::instance().runningScene();
+    if (!scene || window.parent() != scene) return false;
+    const auto isWindow = [](const Ref<Node>& child) { return dynamic_cast<CCModalLayer*>(child.get()); };
+    return std::ranges::find_if(scene->children() | std::views::reverse, isWindow)->get() == &window;
+}
+
 /** A dead server fails every poll, so only one alert at a time waits for an answer. */
 static void showAlert(const std::string& text, const std::vector<Screens::AlertButton>& buttons) {
     static Weak<CCAlertLayer> waiting;
@@ -28,9 +38,8 @@ static void showAlert(const std::string& text, const std::vector<Screens::AlertB
     if (buttons.empty()) return void(notify(text));
 
     // The same box stays, for a finger may be on its button.
-    const bool isShown = waiting && waiting->getModalLayer()->parent() == Director::instance().runningScene();
-    if (!isShown || text != waitingText) {
-        if (isShown) waiting->close();
+    if (!waiting || text != waitingText || !isInFront(*waiting->getModalLayer())) {
+        if (waiting) waiting->close();
         waiting = notify(text);
         waitingText = text;
         if (buttons.size() == 1)

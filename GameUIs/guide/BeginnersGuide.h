@@ -45,7 +45,8 @@ public:
     /** The last step belongs to a lesson of the handbook, and so does its skip button. All others belong to the
      *  feature that the server names. */
     void setIsLesson() { isLesson = true; }
-    /** Whether there is something to do for this row of a lesson. Not if a page that has had it only looks again. */
+    /** Whether there is something to do for this row of a lesson. Not if a page that has had it only looks
+     *  again. */
     bool isNews(const void* row);
     /** Whether a lesson may mark anything at this step. */
     bool mayMark(int lessonStep);

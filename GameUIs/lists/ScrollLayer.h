@@ -79,7 +79,8 @@ private:
     void showOnly(unsigned page);
     void moveToPageEnded();
     void beginSlide(const Touch& touch);
-    /** Whether the row now looks for its page. One that is on its way goes on under a finger that hasn't dragged. */
+    /** Whether the row now looks for its page. One that is on its way goes on under a finger that hasn't
+     *  dragged. */
     bool letGo(const Touch& touch);
 
     std::vector<Ref<Node>> pages;

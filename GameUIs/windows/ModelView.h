@@ -40,9 +40,9 @@ public:
 
     /** The page is shown: when it is new, and when its tab is chosen again. */
     virtual void startGameAction();
-    /** The answer to a deed is lost, and the page shows what there is now (core/net/SecondLook.h). Where the start
-     *  leads elsewhere, a page reloads what is on show instead, so that the next press still means the same.
-     *  What the player has typed stays. */
+    /** The answer to a deed is lost, and the page shows what there is now (core/net/SecondLook.h). Where the
+     *  start leads elsewhere, a page reloads what is on show instead, so that the next press still means the
+     *  same. What the player has typed stays. */
     virtual void lookAgain() { startGameAction(); }
     /** Another tab is chosen. The page keeps what it has. */
     virtual void hideGameAction();

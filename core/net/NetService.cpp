@@ -244,7 +244,7 @@ void NetService::handleCommand() {
         updateDelegates(oldest.packet.get(), oldest.sender);
     }
     const bool looksOn = isOnItsWay([](const Sent& sender) { return sender.look() != Look::None; });
-    secondLook.answered(oldest.sender, *oldest.packet, looksOn);
+    secondLook.answered(oldest.sender, *oldest.packet, looksOn, isAwaited());
 }
 
 void NetService::updateDelegates(ByteArray* packet, const Sent& sender) {

@@ -28,7 +28,7 @@ void SecondLook::endLook() {
     isFailing = isHeard = false;
 }
 
-void SecondLook::answered(const Sent& request, const ByteArray& packet, bool others) {
+void SecondLook::answered(const Sent& request, const ByteArray& packet, bool others, bool playerWaits) {
     const bool hasCome = packet.tag >= 0;
     Look next = std::exchange(isDemanded, false) ? Look::Awaited : Look::None;
     if (request.look() != Look::None) {
@@ -37,7 +37,8 @@ void SecondLook::answered(const Sent& request, const ByteArray& packet, bool oth
         if (!others) endLook();
     } else if (!hasCome) {
         isDeedLost |= request.isDeed() && request.isAwaited();
-    } else if (next == Look::None && isLost && !others && !valueOf(packet.request, "SessionID").empty()) {
+    } else if (next == Look::None && isLost && !others && !playerWaits &&
+               !valueOf(packet.request, "SessionID").empty()) {
         next = Look::Unnoticed;
     }
     if (next != Look::None) begin(next);

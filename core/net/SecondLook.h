@@ -2,14 +2,15 @@
 
 #include "core/net/Sent.h"
 
-/** When the answer to a deed is lost, nobody knows whether it is done and paid, and the next press could do what
- *  nobody wants. So all screens on show look again what there is, once the player has put the notice away. Pages do
- *  it by themselves (`ModelView::lookAgain`). Any other screen names its way as it opens:
+/** When the answer to a deed is lost, nobody knows whether it is done and paid, and the next press could do
+ *  what nobody wants. So all screens on show look again what there is, once the player has put the notice away.
+ *  Pages do it by themselves (`ModelView::lookAgain`). Any other screen names its way as it opens:
  *
  *      onSecondLook(this, [this] { askForBuildings(); });
  *
- *  Where the line stays dead for a while, the look is lost as well. Then the next answer of the game server brings
- *  another one, unnoticed. A deed that comes before that doesn't leave, and has the screens look at once. */
+ *  Where the line stays dead for a while, the look is lost as well. Then the next answer of the game server
+ *  brings another one, unnoticed. A deed that comes before that doesn't leave, and has the screens look at once.
+ */
 class SecondLook {
 public:
     /** The player has put the notice away. */
@@ -20,9 +21,10 @@ public:
     bool hasFailed() const { return isFailing; }
     /** A deed has been kept back for that. */
     void demand() { isDemanded = true; }
-    /** The network's part, whenever an answer has been handed out, or its loss. `others` tells whether more of a
-     *  look is under way. */
-    void answered(const Sent& request, const ByteArray& packet, bool others);
+    /** The network's part, whenever an answer has been handed out, or its loss. `others` tells whether more of
+     *  a look is under way. While the player waits for something, no unnoticed look begins: it would change the
+     *  page that the answer belongs to. */
+    void answered(const Sent& request, const ByteArray& packet, bool others, bool playerWaits);
 
 private:
     void begin(Look look);

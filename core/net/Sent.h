@@ -11,8 +11,8 @@ enum class Delivery {
     Repeatable // over the connection that is open, and once more if the server closes that just then
 };
 
-/** Whether screens only look again what there is, and whether the player waits for it (core/net/SecondLook.h). What
- *  is asked meanwhile, or in answer to that, belongs to the same look. */
+/** Whether screens only look again what there is, and whether the player waits for it (core/net/SecondLook.h).
+ *  What is asked meanwhile, or in answer to that, belongs to the same look. */
 enum class Look { None, Awaited, Unnoticed };
 inline Look currentLook = Look::None;
 struct LookScope {

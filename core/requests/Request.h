@@ -11,9 +11,9 @@
  *
  *      inline constexpr Request<int, int> Action2005{"ActionId=2005&ItemID=%d&Type=%d"};
  *
- *  What changes nothing on the server is a `Question`. Everything else counts as a deed: it leaves only once, and
- *  when its answer is lost, all screens look again what has come of it (core/net/SecondLook.h). A sender that only
- *  asks with a deed's action adds `.asQuestion()`.
+ *  What changes nothing on the server is a `Question`. Everything else counts as a deed: it leaves only once,
+ *  and when its answer is lost, all screens look again what has come of it (core/net/SecondLook.h). A sender
+ *  that only asks with a deed's action adds `.asQuestion()`.
  *
  *  The answer comes later, to the function named with `.then(this, …)` (core/net/Sent.h). What costs
  * something is mostly sent twice: first to ask for the price, then, after the player's yes, to do it. Beside

@@ -1,3 +1,4 @@
+#include "GameUIs/messages/CCAlertLayer.h"
 #include "core/data/HistoryData.h"
 #include "core/net/NetService.h"
 #include "core/requests/GameAction.h"
@@ -113,6 +114,17 @@ TEST_F(SecondLookTest, AQuestionThatIsNeverAnsweredLetsDeedsLeaveAfterAll) {
         looksIn("");
         EXPECT_EQ(hasLeft(), leaves);
     }
+}
+
+TEST_F(SecondLookTest, ANoticeUnderAnotherWindowComesToTheFront) {
+    setLine(true);
+    GameAction::Action1005();
+    play("expect \"忽 略\"");
+    ask("这时又开了一个窗口", {});
+    act();
+    play("settle");
+    setLine(false);
+    EXPECT_EQ(looksIn(Ignore), 1);
 }
 
 TEST_F(SecondLookTest, OneNoticeTellsOfAllThatALookHasLost) {
