@@ -86,10 +86,14 @@ void WarCampView::drawCountdown(int seconds) {
 // --- what the player does
 
 void WarCampView::btnEvent() {
+    const auto failed = [this](Sent::Failure failure) {
+        // As on a new page: 3104 doesn't tell, and it does no harm to join twice.
+        if (failure == Sent::Failure::Lost) setState(NotJoined);
+    };
     if (state == Running)
         WarBattleFieldView::initWarBattleFieldView(campId);
     else
-        GameAction::Action3101(state).then(this, &WarCampView::answered);
+        GameAction::Action3101(state).then(this, &WarCampView::answered).orElse(this, failed);
 }
 
 void WarCampView::answered(const CampWarJoining& answer) {

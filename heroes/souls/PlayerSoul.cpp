@@ -88,7 +88,9 @@ std::string PlayerSoul::cellText(const CSoulGoodsDetail& soul) const {
 void PlayerSoul::soulsShown() {
     const auto& firstList = souls.bag.empty() ? souls.worn : souls.bag;
     const int firstId = firstList.empty() ? 0 : firstList.front().soulId;
-    select(findSoul(selectedId) ? selectedId : firstId);
+    // The next press would undo what has just been put on or taken off.
+    const bool stays = findSoul(selectedId) && isInBag(selectedId) == isSelectedInBag;
+    select(stays ? selectedId : firstId);
 
     if (souls.bag.empty()) {
         guideAt(this, Steps, bagHadSouls ? BagEmptied : NoSoulYet, huntButton.get());
@@ -128,7 +130,8 @@ void PlayerSoul::select(int soulId) {
     if (icon) selectionFrame->setPosition(icon->position());
     if (!soulId) return;
 
-    wearButton->setTitleForState(isInBag(soulId) ? CCLocalizedString("装 备") : CCLocalizedString("卸 下"),
+    isSelectedInBag = isInBag(soulId);
+    wearButton->setTitleForState(isSelectedInBag ? CCLocalizedString("装 备") : CCLocalizedString("卸 下"),
                                  CCButton::Normal);
     GameAction::Action2107(soulId).then(this, [this, soulId](const CAttriTipsData& soul) {
         if (soulId == selectedId) showDetail(soul);

@@ -32,6 +32,7 @@ private:
     void refine();
 
     int selectedId = 0; // 0: none
+    bool isSelectedInBag = false;
     std::optional<CAttriTipsData> detail;
     bool bagHadSouls = false, hasEquipped = false; // for the guide
 

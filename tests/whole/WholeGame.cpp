@@ -107,13 +107,19 @@ void WholeGame::visit(const Destination& destination) {
         play("settle");
 }
 
+std::vector<Ref<CCModalLayer>> WholeGame::windows() {
+    std::vector<Ref<CCModalLayer>> all;
+    if (Scene* scene = Director::instance().runningScene())
+        for (const auto& child : scene->children())
+            if (auto* window = dynamic_cast<CCModalLayer*>(child.get())) all.emplace_back(window);
+    return all;
+}
+
 void WholeGame::closeWindows() {
     CPublicData& state = *CPublicData::instance();
     state.setWindowsID(WindowId::None);
     ModelUIView::closeAllModelUI();
-    if (Scene* scene = Director::instance().runningScene())
-        for (const auto& child : std::vector<Ref<Node>>(scene->children().begin(), scene->children().end()))
-            if (auto* window = dynamic_cast<CCModalLayer*>(child.get())) window->dimiss(0);
+    for (const auto& window : windows()) window->dimiss(0);
     state.setCurInterface({});
 }
 

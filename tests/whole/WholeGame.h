@@ -2,6 +2,8 @@
 
 #include "tests/GameTest.h"
 
+class CCModalLayer;
+
 /** A page, an area or a named window. */
 struct Destination {
     /** "page-22", "window-settings", "area-2014": fit for the name of a file. */
@@ -33,7 +35,9 @@ protected:
     /** Opens it, and waits for its answers and for the transition to a battle. */
     void visit(const Destination& destination);
 
-    /** All of them, alerts too, in a way that no player has. */
+    /** From the lowest to the topmost, alerts too. */
+    static std::vector<Ref<CCModalLayer>> windows();
+    /** All of them, in a way that no player has. */
     static void closeWindows();
     /** Likewise, and builds the own city anew. */
     static void jumpToCity();
