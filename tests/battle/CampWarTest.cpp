@@ -71,6 +71,17 @@ TEST_F(CampWarTest, OnlyASuccessfulJoinCountsAsJoined) {
             sent ActionId=3101 ID=0)");
 }
 
+TEST_F(CampWarTest, WhoHasLeftUnheardCanJoinAgain) {
+    open();
+    play("tap \"参战\"\nsettle\ntap 240 160\ntap picture 60160\nexpect \"丹青盟：\"");
+    server.mishap(3101, {.drop = true});
+    play(R"(tap "退出"
+            tap "忽 略"
+            settle
+            tap "参战"
+            sent ActionId=3101 ID=0)");
+}
+
 TEST_F(CampWarTest, ARefusalOpensTheBattlefieldOnlyWithACamp) {
     answer(3104, CampWarState{1, "", "7", 31, 42, 60});
     open();
