@@ -131,6 +131,7 @@ TEST_F(SkillTest, NoWindowOffersWhatALostAnswerMayHaveDone) {
             tap "学习"
             settle
             tap picture 40046 3
+            settle
             tap "学习"
             tap "忽 略"
             settle
