@@ -56,9 +56,6 @@ static void mark(Guide::Target target, Node* page, Node* control, Node* secondCo
     }
 }
 
-/** Whose mark is on; where a page that looks again has built the marked control anew, it needs another. */
-static const GuideStep* markedRow = nullptr;
-
 bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* control, Node* secondControl,
              Node* reach) {
     const auto row = std::ranges::find_if(
@@ -73,11 +70,11 @@ bool guideAt(Node* page, std::span<const GuideStep> steps, int moment, Node* con
         if (row->deeds & Guide::ReportTry) reportTry(guideId);
         if (row->deeds & Guide::End) state.setIsBeginGuider(false);
         if (row->deeds & Guide::EndTracking) state.setGuideZhuiZong(false);
-    } else if (markedRow != &*row) {
+    } else if (guide.markedRow != &*row) {
         return true;
     }
     if (row->target == Guide::SameMark) return true;
-    markedRow = &*row;
+    guide.markedRow = &*row;
     guide.removeFlagAndArrow();
     if (row->deeds & Guide::Unmark) guide.refused();
     TaskTab::freeInstance();

@@ -48,6 +48,8 @@ public:
     /** Whether there is something to do for this row of a lesson. Not if a page that has had it only looks
      *  again. */
     bool isNews(const void* row);
+    /** Whose mark is on. A page that looks again may have built the marked control anew, and marks it again. */
+    const void* markedRow = nullptr;
     /** Whether a lesson may mark anything at this step. */
     bool mayMark(int lessonStep);
     /** The server has refused what the marks led to, or its answer is lost. The lesson runs on, but until a page
