@@ -4,6 +4,7 @@
 
 constexpr const char* Notice = "second look";
 constexpr int EnoughHalves = 3;
+constexpr int MaterialsOffer = 1901;
 
 void onSecondLook(Trackable* screen, std::function<void()> look) {
     Notifications::instance().observe(screen, Notice, [screen, look = std::move(look)] {
@@ -28,6 +29,12 @@ void SecondLook::endLook() {
     isFailing = isHeard = false;
 }
 
+/** Another action's answer doesn't tell either whether the deed is done. Only an offer of what it lacks does. */
+static bool isReplaced(const Sent& request, const ByteArray& packet) {
+    return request.isDeed() && request.isAwaited() && packet.tag >= 1 && packet.tag != MaterialsOffer &&
+           packet.tag != actionOf(packet.request);
+}
+
 void SecondLook::answered(const Sent& request, const ByteArray& packet, bool others, bool playerWaits) {
     const bool hasCome = packet.tag >= 0;
     Look next = std::exchange(isDemanded, false) ? Look::Awaited : Look::None;
@@ -37,6 +44,8 @@ void SecondLook::answered(const Sent& request, const ByteArray& packet, bool oth
         if (!others) endLook();
     } else if (!hasCome) {
         isDeedLost |= request.isDeed() && request.isAwaited();
+    } else if (isReplaced(request, packet)) {
+        next = Look::Awaited;
     } else if (next == Look::None && isLost && !others && !playerWaits &&
                !valueOf(packet.request, "SessionID").empty()) {
         next = Look::Unnoticed;

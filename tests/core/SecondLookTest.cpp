@@ -36,7 +36,8 @@ constexpr const char *Ignore = "tap \"忽 略\"", *NoNotice = "refuse \"忽 略\
 } // namespace
 
 TEST_F(SecondLookTest, FollowsOnlyALostDeedAndItsNotice) {
-    const std::string refusal = replyOf(0, std::string("不行")), another = replyOf(1006, std::string());
+    const std::string refusal = replyOf(0, std::string("不行")), another = replyOf(1006, std::string()),
+                      offer = replyOf(1901, std::string());
     const auto ask = [] { GameAction::Action4001(5, 0, 0); };
     const auto onlyAsk = [] { act().asQuestion(); };
     const struct {
@@ -44,23 +45,24 @@ TEST_F(SecondLookTest, FollowsOnlyALostDeedAndItsNotice) {
         std::function<void()> send;
         sample::Mishap mishap;
         const char* notice;
-        int looks;
+        int looks, looksAtOnce = 0;
     } cases[] = {
         {"lost", act, {.drop = true}, Ignore, 1},
         {"empty", act, {.cut = 0}, Ignore, 1},
         {"refused", act, {.body = refusal}, NoNotice, 0},
-        {"another answer", act, {.body = another}, NoNotice, 0},
+        {"another answer", act, {.body = another}, NoNotice, 0, 1},
+        {"an offer", act, {.body = offer}, NoNotice, 0},
         {"a lost question", ask, {.drop = true}, Ignore, 0},
         {"a deed's action that only asks", onlyAsk, {.drop = true}, Ignore, 0},
     };
-    for (const auto& [name, send, mishap, notice, wanted] : cases) {
+    for (const auto& [name, send, mishap, notice, looks, looksAtOnce] : cases) {
         SCOPED_TRACE(name);
         server.mishap(0, mishap);
         send();
         while (NetService::Instance()->isTransferring()) std::this_thread::yield();
         server.mishap(0, {});
-        EXPECT_EQ(looksIn(""), 0);
-        EXPECT_EQ(looksIn(notice), wanted);
+        EXPECT_EQ(looksIn(""), looksAtOnce);
+        EXPECT_EQ(looksIn(notice), looks);
     }
 }
 
