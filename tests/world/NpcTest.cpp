@@ -102,6 +102,20 @@ TEST_F(NpcTest, ATaskIsRefusedThenAcceptedAndPaidWhenItIsDone) {
     EXPECT_EQ(player.main.gold, gold + 800);
 }
 
+TEST_F(NpcTest, ATaskThatWasHandedInUnheardIsOffTheList) {
+    ASSERT_FALSE(sample::acceptTask(player, 106));
+    for (int victory = 0; victory < 3; ++victory) sample::advanceTasks(player, 600107);
+    server.mishap(1203, {.drop = true});
+    play(R"(open npc 1
+            settle
+            tap "炉火将熄（已完成）"
+            settle
+            tap "忽 略"
+            settle
+            refuse "炉火将熄"
+            expect "失窃的墨锭")");
+}
+
 TEST_F(NpcTest, ARefusedAcceptanceAndALineThatNamesItselfEndTheTalk) {
     readUpToTheOffer();
     answer(1202, StatusMessage{0, "任务已满"});

@@ -5,7 +5,9 @@
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "core/data/CGeneralSceneData.h"
 #include "core/data/TaskTalk.h"
+#include "core/net/SecondLook.h"
 #include "core/requests/CommerceRequests.h"
+#include "core/requests/WorldRequests.h"
 #include "core/tables/WorldTables.h"
 #include "world/npc/TalkBattle.h"
 #include "world/npc/npcFunctions.h"
@@ -121,6 +123,12 @@ bool PopNPCSayLayer::init() {
     Layer::init();
     setTouch(TouchMode::single, TouchPriority::Control);
     setTouchEnabled(true);
+    onSecondLook(this, [this] { // a task may be over
+        GameAction::Action5001(CPublicData::instance()->getCurId()).then(this, [this](ByteArray& packet) {
+            const bool isThere = CGeneralSceneData::fillFrom(packet)->status == 1;
+            if (isThere && !isTalking) setNpcId(npcId, true);
+        });
+    });
     return true;
 }
 
