@@ -89,9 +89,10 @@ void ItemComLayer::work(Operation operation) {
     if (std::ranges::none_of(slots, &CPackInfoDetail::itemId)) return;
     const auto count = std::make_shared<int>();
     const auto request = [this, operation, count, items = slots](int phase) {
-        return GameAction::Action1901(operation, items[0].itemId, items[1].itemId, items[2].itemId,
-                                      items[3].itemId, phase, *count)
-            .orElse(this, [this] { showGoods(); });
+        const Sent sent = GameAction::Action1901(operation, items[0].itemId, items[1].itemId, items[2].itemId,
+                                                 items[3].itemId, phase, *count)
+                              .orElse(this, [this] { showGoods(); });
+        return phase == 0 ? sent.asQuestion() : sent; // or its loss would empty the slots
     };
     const auto judge = [](const CountOffer& offer, Exchange::Verdict usual) {
         return usual == Exchange::Question && offer.maxCount < 1 ? Exchange::Refused : usual;

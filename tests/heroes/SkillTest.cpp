@@ -143,6 +143,10 @@ TEST_F(SkillTest, ExtractingOffersWhatIsMissingAndThenGivesTheBook) {
     ASSERT_FALSE(sample::pay(me, {.goods = {{Mirror, 3}}}));
     const int books = owned(40046);
     openHeroes();
+    server.mishap(8031, {.drop = true});
+    play("tap 258 225\ntap \"提取\"\ntap \"忽 略\"\nwait 0.6\nsent ActionId=8031 SkillID=1202");
+    server.mishap(8031, {});
+    play("tap \"提取\"\nsettle\nsent ActionId=8031 SkillID=1202\ntap \"取消\"\ntap 191 225");
     play("tap \"提取\"\ntap \"购买\"\n" + agree + "sent ActionId=3004 ID=40060 BuyNum=1\ntap \"提取\"\n" +
          agree + "expect \"旋身成风\"");
     EXPECT_EQ(hero.skills, Ids{1202});

@@ -87,7 +87,13 @@ TEST_F(CombiningTest, ARefusalLeavesTheItemsInTheirSlots) {
 TEST_F(CombiningTest, TheChosenCountGoesOutAndAfterALostAnswerThePageShowsWhatIsLeft) {
     add(Copper, 7);
     open();
+    server.mishap(1901, {.drop = true});
     play(R"(drag 236 202 56 189 0.4
+            tap "分解"
+            tap "忽 略"
+            wait 0.6)");
+    server.mishap(1901, {});
+    play(R"(refuse "物品1" # nothing is lost but the question
             tap "分解"
             settle
             tap "1"
