@@ -73,20 +73,18 @@ void CardComBin::start() {
     SoundController::Instance()->playEfSound(MergingSound);
     gatherAt(MergePlace);
     playEffect(this, {.name = Effect, .secondsATick = SecondsATick, .at = MergePlace, .z = OverTheIcons},
-               [this] { send(); });
+               [this, main = slots[0].itemId, other = slots[1].itemId] { send(main, other); });
 }
 
-void CardComBin::send() {
+void CardComBin::send(int mainId, int otherId) {
     if (CCMPlayer* figure = CCMPlayer::figure(Effect)) {
         glow = put(this, figure, MergePlace, OverTheIcons);
         figure->play(GlowAnimation, true, SecondsATick);
     }
-    GameAction::Action8015(slots[0].itemId, slots[1].itemId)
-        .then(this, &CardComBin::combined)
-        .orElse(this, [this] {
-            stopGlowing();
-            showGoods();
-        });
+    GameAction::Action8015(mainId, otherId).then(this, &CardComBin::combined).orElse(this, [this] {
+        stopGlowing();
+        showGoods();
+    });
 }
 
 void CardComBin::stopGlowing() {

@@ -15,7 +15,7 @@ private:
     void addTexts();
     void putIn(int slot, const CPackInfoDetail& goods) override;
     void start();
-    void send();
+    void send(int mainId, int otherId);
     void stopGlowing();
     void combined(const StatusMessage& result);
     void timerEnd(CCTimerLabel*) override { startButton->setDisable(false); }
