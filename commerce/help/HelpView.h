@@ -17,6 +17,9 @@ public:
     }
     bool init(HelpType type, int startTopic);
     void startGameAction() override;
+    void lookAgain() override { // no deed changes what the player reads
+        if (topics.empty()) startGameAction();
+    }
 
 private:
     void showTopics(const CHelpInfoData& answer);

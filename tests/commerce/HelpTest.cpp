@@ -2,6 +2,8 @@
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "commerce/help/records.h"
 #include "core/data/CPublicData.h"
+#include "core/net/NetService.h"
+#include "core/requests/WorldRequests.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
@@ -38,6 +40,11 @@ TEST_F(HelpTest, KeepsItsStartTopicForTheFirstListAndStartsEachArticleAnew) {
             settle
             sent ActionId=2602 HelpID=2
             tap picture 60155 4
+            expect "尘封宝箱")");
+    NetService::Instance()->secondLook.demand(); // the line is back after an earlier loss
+    GameAction::Action1005();
+    play(R"(settle
+            wait 0.2
             expect "尘封宝箱"
             tap picture 60155 2
             settle
