@@ -127,7 +127,7 @@ bool BattleField::hasBothSides() const {
 
 void BattleField::letFall() {
     for (CBattleRole* each : present)
-        if (each->isVisible() && each->getHp() == 0) each->fall();
+        if (each->isVisible() && each->getHp() == 0 && !each->isUntouched) each->fall();
 }
 
 void BattleField::remove(CBattleRole* figure) {
@@ -215,4 +215,5 @@ void BattleField::changeHp(CBattleRole* figure, int change, int left, bool criti
     if (figure->hasFallen() && left > 0) figure->revive();
     texts->hpAnimation(figure, change, critical);
     figure->setHpBox(left);
+    figure->isUntouched = false;
 }

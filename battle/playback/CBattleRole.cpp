@@ -202,6 +202,7 @@ void CBattleRole::dodge() {
 
 void CBattleRole::reveal() {
     if (fallen || isVisible()) return;
+    isUntouched = true;
     setVisible(true);
     body->setScale(0);
     body->run(scaleTo(Reveal, 1));

@@ -54,6 +54,8 @@ public:
 
     /** Then its counter-attacks are shots too. */
     bool lastAttackWasShot = false;
+    /** It has been revealed, and not hit since: it stands, even if it has come without HP. */
+    bool isUntouched = false;
 
 private:
     void dress();

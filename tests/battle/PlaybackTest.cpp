@@ -237,6 +237,10 @@ TEST_F(PlaybackTest, AHiddenFigureWithoutHpCanStillBeRevealed) {
     EXPECT_FALSE(hidden->isVisible());
     act({.actorId = 1, .storyKind = Deed::Reveals, .storyTargetId = 12});
     EXPECT_TRUE(hidden->isVisible());
+    act({.actorId = 1, .effects = {{11, {}, {Wound}}}});
+    EXPECT_FALSE(hidden->hasFallen()) << "nobody has hit it";
+    act({.actorId = 1, .effects = {{12, {}, {{.hpChange = -5}}}}});
+    EXPECT_TRUE(hidden->hasFallen());
 }
 
 TEST_F(PlaybackTest, NumbersTellWhatTheyAreAndCoverNoOther) {
