@@ -7,6 +7,7 @@ struct CGeneralNPCTask {
     std::string name;
     uint8_t state = 0;
     auto wire() { return std::tie(taskId, name, state); }
+    bool operator==(const CGeneralNPCTask&) const = default;
 };
 
 struct CGeneralDetail {

@@ -116,6 +116,21 @@ TEST_F(NpcTest, ATaskThatWasHandedInUnheardIsOffTheList) {
             expect "失窃的墨锭")");
 }
 
+TEST_F(NpcTest, ATaskThatWasAcceptedUnheardIsOfferedNoMore) {
+    readUpToTheOffer();
+    server.mishap(1205, {.drop = true}); // then the acceptance doesn't leave
+    play("tap \"接受\"\nsettle\ntap \"忽 略\"\nsettle\nwait 0.5\nexpect \"接受\"");
+    server.mishap(1205, {});
+    server.mishap(1202, {.drop = true});
+    play(R"(tap "接受"
+            settle
+            tap "忽 略"
+            settle
+            refuse "接受"
+            tap 240 200
+            expect "头一炉好铁")");
+}
+
 TEST_F(NpcTest, ARefusedAcceptanceAndALineThatNamesItselfEndTheTalk) {
     readUpToTheOffer();
     answer(1202, StatusMessage{0, "任务已满"});

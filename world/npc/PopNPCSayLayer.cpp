@@ -74,6 +74,13 @@ static const CDramaTalkDetail* findLine(int id) {
     return id == 0 ? nullptr : findBy(CDramaTalkInfo::instance()->dramas, &CDramaTalkDetail::dramaId, id);
 }
 
+/** As the server has told it last. */
+static CGeneralNPCTask taskAt(int npcId, int taskId) {
+    const auto* npc = findBy(CGeneralSceneData::instance()->npcs, &CGeneralDetail::npcId, npcId);
+    const auto* task = npc ? findBy(npc->tasks, &CGeneralNPCTask::taskId, taskId) : nullptr;
+    return task ? *task : CGeneralNPCTask();
+}
+
 static std::string toPlayer(const std::string& text) {
     return strFormat(text, CMainSceneInfo::instance()->roleName);
 }
@@ -123,11 +130,9 @@ bool PopNPCSayLayer::init() {
     Layer::init();
     setTouch(TouchMode::single, TouchPriority::Control);
     setTouchEnabled(true);
-    onSecondLook(this, [this] { // a task may be over
-        GameAction::Action5001(CPublicData::instance()->getCurId()).then(this, [this](ByteArray& packet) {
-            const bool isThere = CGeneralSceneData::fillFrom(packet)->status == 1;
-            if (isThere && !isTalking) setNpcId(npcId, true);
-        });
+    onSecondLook(this, [this] {
+        GameAction::Action5001(CPublicData::instance()->getCurId())
+            .then(this, &PopNPCSayLayer::showTasksAgain);
     });
     return true;
 }
@@ -232,6 +237,7 @@ void PopNPCSayLayer::setTaskState(const CDramaTalkDetail& line) {
     if (answers) std::exchange(answers, nullptr)->removeFromParent();
     const int questId = line.dramaTaskState;
     if (line.npcSpeaks == BattleLine || questId <= 0) return;
+    offered = taskAt(npcId, questId);
     answers = put(this, Node::create(), {}, ButtonZ);
     auto* accept =
         put(answers.get(), textButton("A_JSHOW", [this, questId] { acceptCallBack(questId); }), AcceptPlace);
@@ -282,6 +288,14 @@ void PopNPCSayLayer::accepted(const StatusMessage& result) {
     UIViewControll::updataAllData();
     CPublicData::instance()->setTaskTargetId(-1);
     setTaskTalk();
+}
+
+/** A task may be over, or accepted unheard: then the next tap goes on with the talk. */
+void PopNPCSayLayer::showTasksAgain(ByteArray& packet) {
+    if (CGeneralSceneData::fillFrom(packet)->status != 1) return;
+    if (!isTalking) return setNpcId(npcId, true);
+    if (answers && taskAt(npcId, offered.taskId) != offered)
+        std::exchange(answers, nullptr)->removeFromParent();
 }
 
 void PopNPCSayLayer::fight(const TalkBattle& battle) {

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "core/data/CGeneralSceneData.h"
 #include "core/game.h"
 #include "world/npc/NpcScene.h"
 
 class CCLabelExt;
 struct CDramaTalkDetail;
-struct CGeneralNPCTask;
 struct CNpcCfgDetail;
 struct NpcFunction;
 struct StatusMessage;
@@ -50,6 +50,7 @@ private:
 
     void beginTalk(const TaskTalk& talk);
     void accepted(const StatusMessage& result);
+    void showTasksAgain(ByteArray& packet);
     void fight(const TalkBattle& battle);
 
     void actionCallback(const NpcFunction& function);
@@ -66,8 +67,9 @@ private:
     int nextLine = 0;   // 0: none
     std::string notice; // told when the talk ends
 
-    Weak<Node> menu;    // the tasks and the trade, until a talk begins
-    Weak<Node> answers; // accept and refuse; taps wait while they are there
+    Weak<Node> menu;         // the tasks and the trade, until a talk begins
+    Weak<Node> answers;      // accept and refuse; taps wait while they are there
+    CGeneralNPCTask offered; // as the server had told it when they came
     Weak<CCLabelExt> words, speaker;
     Weak<Sprite> portrait;
     int shownPortrait = 0;
