@@ -58,6 +58,12 @@ void ChargeDart::startGameAction() {
     askForOffer();
 }
 
+/** Where the cart has set out unheard, there is nothing left to choose. */
+void ChargeDart::lookAgain() {
+    GameAction::Action8802().then(
+        this, [this](const ChargeDartTip& run) { run.isRunning ? closeWindow() : askForOffer(); });
+}
+
 /** Whom the server has refused sees no marks until the page opens anew. */
 void ChargeDart::pointAt(Node* control, int step) {
     if (!hasTried && BeginnersGuide::checkGuideIndex(EscortGuide, step))

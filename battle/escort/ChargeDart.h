@@ -10,6 +10,7 @@ class ChargeDart : public ModelView {
 public:
     bool init() override;
     void startGameAction() override;
+    void lookAgain() override;
 
     /** 0 is nobody. */
     void setFriendID(int userId, const std::string& name);

@@ -241,6 +241,24 @@ TEST_F(EscortTest, ANewOfferKeepsThePlaceAndTheRouteThatWereChosen) {
     play(renew + "tap \"出发\"\nexpect \"请先挑选一辆镖车\"");
 }
 
+TEST_F(EscortTest, OnlyARunThatHasBegunUnheardClosesItsPage) {
+    openOffer();
+    play("tap \"换一批\"\nsettle");
+    for (const int action : {8804, 8805}) server.mishap(action, {.drop = true});
+    play(R"(tap "确定"
+            settle
+            tap "忽 略"
+            settle
+            wait 0.5
+            tap picture 60216
+            tap "出发"
+            settle
+            tap "忽 略"
+            settle
+            wait 0.5
+            refuse "出发")");
+}
+
 TEST_F(EscortTest, ARobButtonKeepsItsRowAndATipAloneStartsNoBattle) {
     arrive();
     server.mishap(8806, {.body = replyOf(8806, Robbery{.tip = "来晚了"})});
