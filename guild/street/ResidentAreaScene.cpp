@@ -90,7 +90,7 @@ void ResidentAreaScene::jump() {
 
 void ResidentAreaScene::moveHouse() {
     const auto request = [this, map = CPublicData::instance()->getCurId()](int phase) {
-        hasMoved = phase == 1;
+        hasMoved |= phase == 1; // a question may come before the house is found
         return GameAction::Action5010(phase, map);
     };
     exchange(this, request, &ResidentAreaScene::findOwnHouse);

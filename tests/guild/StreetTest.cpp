@@ -36,6 +36,14 @@ protected:
         MainSceneController::instance()->replaceMainScene(sceneId, true);
         play("settle");
     }
+    /** The look for the house is lost as well. */
+    void loseMove() {
+        goTo(Street);
+        play("tap \"迁居\"\nsettle");
+        for (const int action : {5002, 5010}) server.mishap(action, {.drop = true});
+        play("tap \"确定\"\ntap \"忽 略\"\nsettle\ntap \"忽 略\"");
+        server.mishap(5002, {});
+    }
     static ModelLayer& area() { return *MainSceneController::instance()->getArea(); }
     /** Beside the house of a player who is on show. */
     static Node* marker(int userId) {
@@ -134,12 +142,14 @@ TEST_F(StreetTest, MovingHouseAsksFirst) {
 }
 
 TEST_F(StreetTest, AfterALostMoveTheOwnHouseIsFoundOnceTheLineIsBack) {
-    goTo(Street);
-    play("tap \"迁居\"\nsettle");
-    for (const int action : {5002, 5010}) server.mishap(action, {.drop = true});
-    play("tap \"确定\"\ntap \"忽 略\"\nsettle\ntap \"忽 略\"");
-    server.mishap(5002, {});
+    loseMove();
     play("wait 31\nsettle");
+    EXPECT_TRUE(area().getSpriteByID(me.main.userId));
+}
+
+TEST_F(StreetTest, AfterALostMoveTheOwnHouseIsFoundAlsoForWhoPressesAgainBefore) {
+    loseMove();
+    play("wait 0.5\ntap \"迁居\"\nsettle");
     EXPECT_TRUE(area().getSpriteByID(me.main.userId));
 }
 
