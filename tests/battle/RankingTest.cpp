@@ -120,6 +120,17 @@ TEST_F(RankingTest, TriesAreBoughtAfterAQuestionByThoseWhoMay) {
     EXPECT_FALSE(server.sent({{"ActionId", "1701"}}));
 }
 
+TEST_F(RankingTest, AfterAFightWhoseRecordIsLostThePageShowsItsResult) {
+    open();
+    server.mishap(8300, {.drop = true});
+    play(R"(tap "挑战" 1
+            settle
+            refuse "00:00:"
+            tap "忽 略"
+            settle
+            expect "00:00:")");
+}
+
 TEST_F(RankingTest, OnlyAFunctionWindowComesBackFromAPlayer) {
     play(R"(open ranking
             settle
