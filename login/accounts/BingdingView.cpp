@@ -54,6 +54,10 @@ void BingdingView::startGameAction() {
 void BingdingView::askForBindings() { GameAction::Action3601().then(this, &BingdingView::reloadInfoLayer); }
 
 void BingdingView::reloadInfoLayer(const Bindings& told) {
+    const auto whatIsBound = [](const Bindings& each) {
+        return std::pair(each.phone.isBound, each.email.isBound);
+    };
+    if (whatIsBound(told) != whatIsBound(bindings)) close(); // its deed is done, even if the answer was lost
     bindings = told;
     passwordButton->setVisible(bindings.phone.isBound || bindings.email.isBound);
     for (const Channel channel : {Phone, Email}) {

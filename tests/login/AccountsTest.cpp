@@ -281,4 +281,26 @@ TEST_F(AccountsTest, APopupSendsNothingIncompleteAndClosesWithItsPage) {
     play("refuse \"获取验证码\"");
 }
 
+TEST_F(AccountsTest, APopupClosesOnceItsPhoneIsBoundThoughTheAnswerWasLost) {
+    enter("one");
+    for (const bool isBound : {false, true}) {
+        server.mishap(3603, {.drop = true});
+        play(R"(open binding
+                settle
+                tap "绑定手机"
+                tap 280 137
+                type 1
+                key enter
+                tap "绑定手机"
+                settle)");
+        server.mishap(3601, {.body = replyOf(3601, Bindings{.phone = {isBound, "138"}})});
+        play(R"(tap "忽 略"
+                settle
+                wait 0.5)");
+        play(isBound ? "refuse \"获取验证码\"" : "expect \"获取验证码\"");
+        ModelUIView::closeAllModelUI();
+        play("wait 0.5");
+    }
+}
+
 } // namespace
