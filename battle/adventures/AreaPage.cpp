@@ -143,8 +143,7 @@ void AreaPage::answered(const CAdventMaskData& answer, int askedId) {
     stages = stagesOf(area);
     stagesChanged();
     showMap(std::exchange(slide, Still));
-    const bool stays = currentLook != Look::None && page * StagesAPage < std::ssize(stages);
-    showStages(stays ? page : startPage(stages, target));
+    showStages(startPage(stages, target));
     if (stages.empty()) CCAlertLayer::showTips(CCLocalizedString("S_MONSTERZERO"));
 }
 

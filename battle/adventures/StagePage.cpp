@@ -108,7 +108,9 @@ static Node* stagePicture(int value) {
 }
 
 void StagePage::showStages(int firstPage) {
-    page = firstPage;
+    const size_t shown = page * StagesAPage;
+    const bool stays = currentLook != Look::None && shown < stages.size() && isOpen(stages, shown);
+    if (!stays) page = firstPage;
     removeAllSprite();
     selection->setVisible(false);
     TaskTab::freeInstance();

@@ -30,6 +30,7 @@ protected:
     virtual bool showDetail(size_t index, Node* picture) = 0;
     virtual void pointAtTarget(ItemBoxLayer* cell);
 
+    /** A page that only looks again stays at the stages on show, unless they are locked now. */
     void showStages(int firstPage);
     /** Moves a guide's target to where the player can go, and notes whether the guide has more to do. */
     void correctTarget();
@@ -41,7 +42,6 @@ protected:
     void moveTitle(Point place, Color color);
 
     StageList stages;
-    int page = 0;   // of the stages
     int target = 0; // a stage's id
 
 private:
@@ -50,6 +50,7 @@ private:
     void fillCell(int place, size_t index);
     void selectGoods() override;
 
+    int page = 0; // of the stages
     bool isLearnt = false;
     std::array<Weak<ItemBoxLayer>, StagesAPage> cells;
     Weak<CCButton> previous, next;

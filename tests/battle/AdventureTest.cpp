@@ -280,8 +280,8 @@ TEST_F(AdventureTest, ThePopupStepsThroughAreasAndGivesWayToASweep) {
             refuse "湖心岛")");
 }
 
-TEST_F(AdventureTest, PopupAndSweepStayAndShowWhatThereIsAfterALostAnswer) {
-    for (const int action : {5005, 5007}) server.mishap(action, {.drop = true});
+TEST_F(AdventureTest, PopupSweepAndTowerStayAndShowWhatThereIsAfterALostAnswer) {
+    for (const int action : {5005, 5007, 5102}) server.mishap(action, {.drop = true});
     play(R"(open adventurePopup
             settle
             tap "莲影湖"
@@ -296,4 +296,12 @@ TEST_F(AdventureTest, PopupAndSweepStayAndShowWhatThereIsAfterALostAnswer) {
             tap "开始"
             tap "忽 略"
             expect "停止")");
+    open(2, 26);
+    play(R"(tap 33 76
+            expect "第2层"
+            wait 0.5
+            tap "挑战" 2
+            tap "忽 略"
+            settle
+            expect "第2层")");
 }
