@@ -241,7 +241,9 @@ void NetService::handleCommand() {
     if (!oldest.packet) return;
     {
         const LookScope scope(oldest.sender.look());
+        Sent::isDeedBeingAnswered = oldest.packet->tag >= 1 && oldest.sender.isDeed();
         updateDelegates(oldest.packet.get(), oldest.sender);
+        Sent::isDeedBeingAnswered = false;
     }
     const bool looksOn = isOnItsWay([](const Sent& sender) { return sender.look() != Look::None; });
     secondLook.answered(oldest.sender, *oldest.packet, looksOn, isAwaited());

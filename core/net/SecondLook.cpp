@@ -43,7 +43,7 @@ void SecondLook::answered(const Sent& request, const ByteArray& packet, bool oth
         isLost = isFailing || (isLost && others);
         if (!others) endLook();
     } else if (!hasCome) {
-        isDeedLost |= request.isDeed() && request.isAwaited();
+        isDeedLost |= request.isDeed() && request.tells(Sent::Tells::Failures);
     } else if (isReplaced(request, packet)) {
         next = Look::Awaited;
     } else if (next == Look::None && isLost && !others && !playerWaits &&

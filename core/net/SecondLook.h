@@ -8,6 +8,8 @@
  *
  *      onSecondLook(this, [this] { askForBuildings(); });
  *
+ *  The same goes for what is asked in answer to a deed, as the page does to show what has come of it.
+ *
  *  Where the line stays dead for a while, the look is lost as well. Then the next answer of the game server
  *  brings another one, unnoticed. A deed that comes before that doesn't leave, and has the screens look at once.
  */

@@ -59,7 +59,7 @@ Sent Sent::telling(Tells most) const {
 }
 
 Sent Sent::asQuestion() const {
-    if (wishes) wishes->isQuestion = true;
+    if (wishes) wishes->isQuestion = !isDeedBeingAnswered;
     return *this;
 }
 

@@ -72,8 +72,10 @@ public:
     Sent keepWaiting() const { return telling(Tells::EmptyAnswers); }
     bool isAwaited() const { return tells(Tells::EmptyAnswers); }
 
-    /** It changes nothing on the server: if its answer is lost, what stands on the screen is still right. */
+    /** It changes nothing on the server: if its answer is lost, what stands on the screen is still right. But what
+     *  is asked in answer to a deed shows what has come of that, and counts as a part of it. */
     Sent asQuestion() const;
+    static inline bool isDeedBeingAnswered = false;
     /** Anything but a question. */
     bool isDeed() const { return wishes && !wishes->isQuestion; }
     /** The look that it is a part of. */

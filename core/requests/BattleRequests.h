@@ -5,9 +5,8 @@
 /** Adventures, arenas, team dungeons, escorts and the battles themselves. */
 namespace GameAction {
 
-/// A battle to play back. No question, for it is the second half of a challenge: if it is lost, the page still
-/// shows what there was before the fight.
-inline constexpr Request<Text> Action8300{"ActionId=8300&BaID=%s"};
+/// A battle to play back.
+inline constexpr Question<Text> Action8300{"ActionId=8300&BaID=%s"};
 /// A page of a leaderboard.
 inline Sent Action8010(int pageSize, int pageIndex, int type) {
     return send({"ActionId=8010&Type=%d&pageSize=%d&pageIndex=%d", question}, type, pageSize, pageIndex);

@@ -66,6 +66,12 @@ TEST_F(SecondLookTest, FollowsOnlyALostDeedAndItsNotice) {
     }
 }
 
+TEST_F(SecondLookTest, AlsoFollowsALostQuestionThatADeedHasLedTo) {
+    server.mishap(1005, {.drop = true});
+    act().then(&screen, [] { GameAction::Action1005(); });
+    EXPECT_EQ(looksIn(Ignore), 1);
+}
+
 TEST_F(SecondLookTest, NoDeedLeavesBeforeALostLookIsMadeGood) {
     const auto loseLook = [this] {
         setLine(true);

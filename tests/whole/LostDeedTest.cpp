@@ -30,6 +30,8 @@ static std::string meaningOf(const std::string& url) {
  *  chosen there, and so does the next press. But a deed may use up what was chosen: where something differs, all is
  *  played once more, and the answer arrives. One of the two has to be what is on show.
  *
+ *  The same has to come of it when the answer arrives, but what the page then asks for is lost.
+ *
  *      ONLY=page-47 build/debug/tests/tests --gtest_filter='LostDeed.*' */
 class LostDeed : public QuickGame {
 protected:
@@ -58,7 +60,16 @@ protected:
         doubts.clear();
     }
 
-    std::set<std::string> deeds; // by place and action
+    void visitAll() {
+        start("one");
+        enterCity();
+        const char* only = std::getenv("ONLY");
+        for (const Destination& each : destinations())
+            if (only ? each.name == only : !isOutsideTheGame(each)) visit(each);
+        EXPECT_TRUE(only || deeds.size() > 120) << "The player doesn't get far.";
+    }
+
+    bool answerArrives = false;
 
 private:
     using Path = std::vector<Point>; // taps, the first of them on the page
@@ -71,6 +82,10 @@ private:
             return std::string(8, '\0'); // a refusal without words
         }
         if (mode == Opening) questions.insert(url);
+        if (isLineDead) {
+            isAnyLost = true;
+            return std::nullopt;
+        }
         if (mode != Pressing || questions.contains(url)) return usual(url);
 
         const auto state = [&] {
@@ -85,7 +100,10 @@ private:
         if (!losses.insert({action, choices.empty()}).second) return answer;
         deeds.insert(place.name + " " + action);
         lost = meaningOf(url);
-        return losses.size() == arriving ? answer : std::nullopt;
+        if (losses.size() == arriving) return answer;
+        isAnyLost = !answerArrives;
+        isLineDead = answerArrives;
+        return answerArrives ? answer : std::nullopt;
     }
 
     // --- what is on show
@@ -177,9 +195,16 @@ private:
             shownWithAnswer = shownBefore(path);
             return;
         }
-        const auto ignore = reachTopmost(showsText("忽 略"));
-        ASSERT_TRUE(ignore) << place.name << " says nothing about " << lost;
-        touch(*ignore);
+        isLineDead = false;
+        if (!isAnyLost) return;
+        const auto findNotice = [] { return reachTopmost(showsText("忽 略")); };
+        const auto notice = findNotice();
+        ASSERT_TRUE(notice) << place.name << " says nothing about " << lost;
+        touch(*notice);
+        if (findNotice()) { // what the deed has brought lies over it
+            windows().back()->dimiss(0);
+            touch(*notice);
+        }
         if (!isOpen()) return;
         const Shown shown = shownBefore(path);
         const std::vector<Path> chosen = choices;
@@ -238,6 +263,7 @@ private:
         }
     }
 
+    std::set<std::string> deeds; // by place and action
     const PictureNames pictures;
     std::set<std::type_index> pagesSeen;
 
@@ -252,7 +278,9 @@ private:
     std::set<std::string> questions; // with which the page has opened; URLs
     std::string heard;               // the first request
     bool isDeed = false;             // the press has changed an answer to the questions,
-    std::string lost;                // and the answer to this request was lost
+    std::string lost;                // and the answer to this request was lost,
+    bool isLineDead = false;         // or from then on all others,
+    bool isAnyLost = false;          // if there were any
 
     std::set<std::pair<std::string, bool>> losses; // an action's first, and its first after a choice
     std::map<size_t, Shown> doubts;                // by the number of losses
@@ -260,11 +288,9 @@ private:
     std::optional<Shown> shownWithAnswer;
 };
 
-TEST_F(LostDeed, ShowsOnceTheNoticeIsPutAway) {
-    start("one");
-    enterCity();
-    const char* only = std::getenv("ONLY");
-    for (const Destination& each : destinations())
-        if (only ? each.name == only : !isOutsideTheGame(each)) visit(each);
-    EXPECT_TRUE(only || deeds.size() > 120) << "The player doesn't get far.";
+TEST_F(LostDeed, ShowsOnceTheNoticeIsPutAway) { visitAll(); }
+
+TEST_F(LostDeed, ShowsAlsoWhereOnlyTheNextAnswersAreLost) {
+    answerArrives = true;
+    visitAll();
 }
