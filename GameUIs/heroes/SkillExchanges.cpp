@@ -22,16 +22,11 @@ static void offer(const SkillExchanges& page, const SkillChange& reply) {
 }
 
 static void exchangeOrOffer(const SkillExchanges& page, Exchange::Request request, const char* title) {
-    // Nothing is done before the yes. Were a lost question taken for a deed, the page would choose another skill.
-    const auto send = [request = std::move(request)](int phase) {
-        const Sent sent = request(phase);
-        return phase == 0 ? sent.asQuestion() : sent;
-    };
     // A yes to a question that names goods leads to their purchase, not to the change.
     const auto judge = [](const SkillChange& reply, Exchange::Verdict usual) {
         return usual == Exchange::Question && reply.goodsId != 0 ? Exchange::Refused : usual;
     };
-    exchange(page.owner, send, [page] { page.changed(); },
+    exchange(page.owner, std::move(request), [page] { page.changed(); },
              {.title = title,
               .emptyQuestion = Exchange::Refused,
               .refusal = Exchange::NotAtAll,

@@ -100,8 +100,11 @@ void PetInfoSkill::show(int askedId, const CPetSkillData& answer) {
     if (isAnother) slots->scrollToTop();
     clearChoice();
     if (data.skills.empty()) return;
-    slots->mark(0);
-    showSkill(data.skills.front().skillId);
+    const auto before = std::ranges::find(data.skills, chosenSkill, &CPetSkillList::skillId);
+    const bool stays = currentLook != Look::None && before != data.skills.end();
+    const int slot = stays ? int(before - data.skills.begin()) : 0;
+    slots->mark(slot);
+    showSkill(data.skills[slot].skillId);
 }
 
 void PetInfoSkill::fillHero(const CPetListDetail& hero, Node* cell) {
@@ -126,6 +129,7 @@ void PetInfoSkill::clearChoice() {
 }
 
 void PetInfoSkill::showSkill(int skillId) {
+    chosenSkill = skillId;
     put(info, skillNameLabel(skillId, 14), NamePlace);
     if (const CSkillCfgDetail* row = skillRow(skillId)) describe(row->skillText);
     const std::pair<const char*, void (PetInfoSkill::*)(int)> buttons[] = {{"C_P_SJ", &PetInfoSkill::upgrade},

@@ -50,7 +50,8 @@ private:
     void toggle(int skillId);
 
     CPetSkillData data;
-    int heroId = 0; // whose skills are on show
+    int heroId = 0;      // whose skills are on show
+    int chosenSkill = 0; // the latest
     Ref<SlotGrid> heroes;
     Ref<SkillSlots> slots;
     Ref<Node> info, rerollButton;
