@@ -30,7 +30,7 @@ bool ResidentAreaScene::init() {
     addSearch(Left, "请输入对方昵称", LongestName, [this](const std::string& name) { Action5002(name); });
     addButton(Right, "TPS_QX", [this] { moveHouse(); });
     findOwnHouse();
-    onSecondLook(this, [this] { hasMoved ? findOwnHouse() : askForPage(getPage()); });
+    onSecondLook(this, [this] { seeksOwnHouse ? findOwnHouse() : askForPage(getPage()); });
     return true;
 }
 
@@ -48,7 +48,7 @@ void ResidentAreaScene::ask(int page, const std::string& name) {
 }
 
 void ResidentAreaScene::initRisdentSprite(const CResidentialData& street) {
-    hasMoved = false;
+    seeksOwnHouse = false;
     clearPlaces(street.pageCount, street.pageIndex);
     if (selfMarker) selfMarker->removeFromParent();
     for (const CResidentDetail& resident : street.residents) {
@@ -75,7 +75,10 @@ void ResidentAreaScene::Action1008(int userId) {
     });
 }
 
-void ResidentAreaScene::findOwnHouse() { Action5002(CMainSceneInfo::instance()->roleName); }
+void ResidentAreaScene::findOwnHouse() {
+    seeksOwnHouse = true;
+    Action5002(CMainSceneInfo::instance()->roleName);
+}
 
 void ResidentAreaScene::jump() {
     askQuantity(this,
@@ -90,8 +93,9 @@ void ResidentAreaScene::jump() {
 
 void ResidentAreaScene::moveHouse() {
     const auto request = [this, map = CPublicData::instance()->getCurId()](int phase) {
-        hasMoved |= phase == 1; // a question may come before the house is found
-        return GameAction::Action5010(phase, map);
+        return GameAction::Action5010(phase, map).orElse(this, [this, phase](Sent::Failure why) {
+            if (phase == 1 && why == Sent::Failure::Lost) seeksOwnHouse = true; // it may have moved
+        });
     };
     exchange(this, request, &ResidentAreaScene::findOwnHouse);
 }

@@ -30,5 +30,5 @@ private:
     void moveHouse();
 
     Weak<Node> selfMarker;
-    bool hasMoved = false; // perhaps, for the street hasn't been shown since
+    bool seeksOwnHouse = false; // until the street is shown
 };
