@@ -53,11 +53,9 @@ void BingdingView::startGameAction() {
 
 void BingdingView::askForBindings() { GameAction::Action3601().then(this, &BingdingView::reloadInfoLayer); }
 
-void BingdingView::reloadInfoLayer(const Bindings& told) {
-    const auto whatIsBound = [](const Bindings& each) {
-        return std::pair(each.phone.isBound, each.email.isBound);
-    };
-    if (whatIsBound(told) != whatIsBound(bindings)) close(); // its deed is done, even if the answer was lost
+void BingdingView::reloadInfoLayer(Bindings told) {
+    for (const Channel channel : popupChannels) // its deed is done, even if the answer was lost
+        if (told[channel].isBound != bindings[channel].isBound) close();
     bindings = told;
     passwordButton->setVisible(bindings.phone.isBound || bindings.email.isBound);
     for (const Channel channel : {Phone, Email}) {
@@ -96,6 +94,7 @@ void BingdingView::initPswLayer() {
 
 void BingdingView::openPopup(BindingPopup::Purpose purpose, const std::vector<Channel>& channels) {
     close();
+    popupChannels = channels;
     popup = make<BindingPopup>(purpose, channels, bindings, on(this, &BingdingView::await));
     closeAt(PageHides | PageEnds | LogOut, popup.get(), on(this, &BingdingView::close));
 }

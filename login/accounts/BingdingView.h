@@ -20,7 +20,7 @@ private:
     };
     void initInfoLayer();
     void askForBindings();
-    void reloadInfoLayer(const Bindings& told);
+    void reloadInfoLayer(Bindings told);
 
     /** Binds what isn't bound, and unbinds what is. */
     void initBingdingLayer(Channel channel);
@@ -33,4 +33,5 @@ private:
     Row rows[2]; // by channel
     Weak<CCButton> passwordButton;
     Weak<BindingPopup> popup;
+    std::vector<Channel> popupChannels;
 };

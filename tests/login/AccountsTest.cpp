@@ -293,7 +293,7 @@ TEST_F(AccountsTest, APopupClosesOnceItsPhoneIsBoundThoughTheAnswerWasLost) {
                 key enter
                 tap "绑定手机"
                 settle)");
-        server.mishap(3601, {.body = replyOf(3601, Bindings{.phone = {isBound, "138"}})});
+        server.mishap(3601, {.body = replyOf(3601, Bindings{{isBound, "138"}, {!isBound, "a@b"}})});
         play(R"(tap "忽 略"
                 settle
                 wait 0.5)");
