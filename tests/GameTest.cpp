@@ -11,6 +11,7 @@
 #include "core/data/HistoryData.h"
 #include "core/net/NetService.h"
 #include "core/net/WaitLayer.h"
+#include "core/requests/WorldRequests.h"
 #include "host/Script.h"
 #include "host/ThisGame.h"
 #include "login/LoginEvents.h"
@@ -68,4 +69,10 @@ void GameTest::end() {
 void GameTest::play(const std::string& steps) {
     std::istringstream script(steps);
     EXPECT_TRUE(playScript(script, stage, game, "tests/plays"));
+}
+
+void GameTest::lookAgain() {
+    NetService::Instance()->secondLook.demand();
+    GameAction::Action1005();
+    play("settle\nwait 0.2\nsettle");
 }

@@ -33,6 +33,8 @@ protected:
 
     /** They include what a script in tests/plays/ can: `include shared/login.play`. */
     void play(const std::string& steps);
+    /** All screens do, as when the line is back after an earlier loss. */
+    void lookAgain();
 
     const AssetFolders assets;
     TempFolder folder;

@@ -5,8 +5,6 @@
 #include "battle/adventures/CAdventTowerData.h"
 #include "core/data/CAdventureSceneData.h"
 #include "core/data/HistoryData.h"
-#include "core/net/NetService.h"
-#include "core/requests/WorldRequests.h"
 #include "sample/world/clock.h"
 #include "sample/world/stages.h"
 #include "sample/world/tables.h"
@@ -311,7 +309,6 @@ TEST_F(AdventureTest, PopupSweepAndTowerStayAndShowWhatThereIsAfterALostAnswer) 
     open(2, 26);
     play("tap \"忽 略\"");
     server.mishap(5101, {});
-    NetService::Instance()->secondLook.demand(); // the line is back after an earlier loss
-    GameAction::Action1005();
+    lookAgain();
     play("expect \"第6层\""); // nothing was on show to stay at
 }

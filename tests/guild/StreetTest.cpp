@@ -3,8 +3,6 @@
 #include "core/data/CLookUserInfo.h"
 #include "core/data/CPublicData.h"
 #include "core/data/StatusMessage.h"
-#include "core/net/NetService.h"
-#include "core/requests/WorldRequests.h"
 #include "core/tables/SceneType.h"
 #include "core/tables/WorldTables.h"
 #include "guild/street/CResidentialData.h"
@@ -156,22 +154,18 @@ TEST_F(StreetTest, AfterALostMoveTheOwnHouseIsFoundAlsoForWhoPressesAgainBefore)
 }
 
 TEST_F(StreetTest, ASecondLookFindsTheOwnHouseOnlyWhileThatIsSought) {
-    const auto lookAgain = [this] { // the line is back after an earlier loss
-        NetService::Instance()->secondLook.demand();
-        GameAction::Action1005();
-        play("settle\nwait 0.2\nsettle");
-        return bool(area().getSpriteByID(CMainSceneInfo::instance()->userId));
-    };
     server.mishap(5002, {.drop = true});
     goTo(Street);
     play("tap \"忽 略\"\nwait 0.5");
     server.mishap(5002, {});
-    EXPECT_TRUE(lookAgain());
+    lookAgain();
+    EXPECT_TRUE(area().getSpriteByID(me.main.userId));
 
     play("tap picture 60155 1\nexpect \"沈砚\"\nsettle\ntap \"迁居\"\nsettle");
     me.main.gold = 0;
     play("tap \"确定\"\nsettle\nsent ActionId=5010 DoType=1");
-    EXPECT_FALSE(lookAgain()) << "the move was refused";
+    lookAgain();
+    EXPECT_FALSE(area().getSpriteByID(me.main.userId)) << "the move was refused";
 }
 
 TEST_F(StreetTest, TheHomeButtonFollowsTheProfileOnShow) {

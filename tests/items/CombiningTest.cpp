@@ -1,8 +1,6 @@
 #include "GameUIs/windows/ModelUI.h"
 #include "core/data/CGoodsDetailInfo.h"
 #include "core/data/CPublicData.h"
-#include "core/net/NetService.h"
-#include "core/requests/WorldRequests.h"
 #include "items/CountQuestion.h"
 #include "items/combining/CPetEquipListData.h"
 #include "tests/items/BagPageTest.h"
@@ -169,8 +167,7 @@ TEST_F(CombiningTest, TwoCardsAreSentAfterTheAnimationAndThenTheButtonRests) {
             tap "开始合成"
             wait 1)");
     EXPECT_FALSE(sent(8015));
-    NetService::Instance()->secondLook.demand(); // the line is back after an earlier loss
-    GameAction::Action1005();
+    lookAgain();
     play(strFormat(R"(expect "合成成功"
             sent ActionId=8015 Item1=%d Item2=%d
             settle
