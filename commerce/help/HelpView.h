@@ -18,7 +18,7 @@ public:
     bool init(HelpType type, int startTopic);
     void startGameAction() override;
     void lookAgain() override { // no deed changes what the player reads
-        if (topics.empty()) startGameAction();
+        if (article->children().empty()) startGameAction();
     }
 
 private:

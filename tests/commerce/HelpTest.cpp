@@ -2,8 +2,6 @@
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "commerce/help/records.h"
 #include "core/data/CPublicData.h"
-#include "core/net/NetService.h"
-#include "core/requests/WorldRequests.h"
 #include "sample/world/tables.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
@@ -41,11 +39,8 @@ TEST_F(HelpTest, KeepsItsStartTopicForTheFirstListAndStartsEachArticleAnew) {
             sent ActionId=2602 HelpID=2
             tap picture 60155 4
             expect "尘封宝箱")");
-    NetService::Instance()->secondLook.demand(); // the line is back after an earlier loss
-    GameAction::Action1005();
-    play(R"(settle
-            wait 0.2
-            expect "尘封宝箱"
+    lookAgain();
+    play(R"(expect "尘封宝箱"
             tap picture 60155 2
             settle
             sent ActionId=2601 PageIndex=1
@@ -59,6 +54,15 @@ TEST_F(HelpTest, KeepsItsStartTopicForTheFirstListAndStartsEachArticleAnew) {
             tap picture 60234 # the only link
             settle)");
     EXPECT_EQ(CPublicData::instance()->getReplaceId(), 4001);
+}
+
+TEST_F(HelpTest, ASecondLookBringsALostArticle) {
+    enter("one");
+    server.mishap(2602, {.drop = true});
+    play("open help\nsettle\ntap \"帮助\"\nsettle\ntap \"忽 略\"");
+    server.mishap(2602, {});
+    lookAgain();
+    play("expect \"九位画师\"");
 }
 
 TEST_F(HelpTest, TheBulletinIsAskedForUntilItHasCome) {
