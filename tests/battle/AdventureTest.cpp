@@ -280,7 +280,7 @@ TEST_F(AdventureTest, ThePopupStepsThroughAreasAndGivesWayToASweep) {
             refuse "湖心岛")");
 }
 
-TEST_F(AdventureTest, PopupSweepAndTowerStayAndShowWhatThereIsAfterALostAnswer) {
+TEST_F(AdventureTest, PopupSweepAndStagesStayAndShowWhatThereIsAfterALostAnswer) {
     for (const int action : {5005, 5007, 5102}) server.mishap(action, {.drop = true});
     play(R"(open adventurePopup
             settle
@@ -296,6 +296,16 @@ TEST_F(AdventureTest, PopupSweepAndTowerStayAndShowWhatThereIsAfterALostAnswer) 
             tap "开始"
             tap "忽 略"
             expect "停止")");
+    open();
+    play(R"(tap "精英"
+            settle
+            tap 410 72
+            expect "杜门"
+            wait 0.5
+            tap "挑战" 1
+            tap "忽 略"
+            settle
+            expect "杜门")");
     open(2, 26);
     play(R"(tap 33 76
             expect "第2层"
