@@ -68,6 +68,12 @@ void ItemComLayer::endGameAction() {
 
 void ItemComLayer::listed(const CPackEmailData& page) {
     if (finished) return;
+    if (const CPackInfoDetail sent = std::exchange(unheard, {}); sent.itemId) {
+        const auto* left = findBy(page.records, &CPackInfoDetail::itemId, sent.itemId);
+        finished = !left || left->count < sent.count;
+        if (finished && guideAt(this, Steps, Done)) guideAt(this, Steps, Read); // there is no result to read
+        if (finished) return;
+    }
     if (std::ranges::any_of(slots, isSplinter))
         return void(guideAt(this, Steps, Dropped, combineButton.get()));
 
@@ -91,7 +97,12 @@ void ItemComLayer::work(Operation operation) {
     const auto request = [this, operation, count, items = slots](int phase) {
         const Sent sent = GameAction::Action1901(operation, items[0].itemId, items[1].itemId, items[2].itemId,
                                                  items[3].itemId, phase, *count)
-                              .orElse(this, [this] { showGoods(); });
+                              .orElse(this, [this, items, phase](Sent::Failure why) {
+                                  const auto splinter = std::ranges::find_if(items, isSplinter);
+                                  if (phase == 1 && why == Sent::Failure::Lost && splinter != items.end())
+                                      unheard = *splinter;
+                                  showGoods();
+                              });
         return phase == 0 ? sent.asQuestion() : sent; // or its loss would empty the slots
     };
     const auto judge = [](const CountOffer& offer, Exchange::Verdict usual) {

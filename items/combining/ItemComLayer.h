@@ -22,5 +22,6 @@ private:
 
     // For the beginners' guide
     Weak<Node> firstSlot, combineButton, pagerArea;
+    CPackInfoDetail unheard; // splinters that may be combined, as the answer was lost
     bool finished = false;
 };

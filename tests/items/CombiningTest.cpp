@@ -154,6 +154,21 @@ TEST_F(CombiningTest, TheGuideLeadsToTheSplintersOrEndsWithoutThem) {
     EXPECT_FALSE(state.getIsBeginGuider());
 }
 
+TEST_F(CombiningTest, TheGuideGoesOnWithWhatWasCombinedUnheard) {
+    add(Splinter, 5);
+    startGuide();
+    open();
+    play(R"(drag 236 202 56 189 0.4
+            tap "合成" 2
+            expect "点击确定"
+            settle)");
+    server.mishap(1901, {.drop = true});
+    play(R"(tap "确定"
+            tap "忽 略"
+            expect "点击关闭"
+            sent ActionId=3102 ID=1041)");
+}
+
 TEST_F(CombiningTest, TwoCardsAreSentAfterTheAnimationAndThenTheButtonRests) {
     const int first = add(MonkCard), second = add(MonkCard);
     open();
