@@ -1,6 +1,4 @@
 #include "GameUIs/windows/ModelUI.h"
-#include "core/net/NetService.h"
-#include "core/requests/WorldRequests.h"
 #include "heroes/skills/PetInfoSkill.h"
 #include "heroes/skills/records.h"
 #include "heroes/skills/skillLooks.h"
@@ -148,10 +146,8 @@ TEST_F(SkillTest, ExtractingOffersWhatIsMissingAndThenGivesTheBook) {
     server.mishap(8031, {.drop = true});
     play("tap 258 225\ntap \"提取\"\ntap \"忽 略\"\nwait 0.6\nsent ActionId=8031 SkillID=1202");
     server.mishap(8031, {});
-    NetService::Instance()->secondLook.demand(); // the line is back after an earlier loss
-    GameAction::Action1005();
-    play(
-        "settle\nwait 0.5\ntap \"提取\"\nsettle\nsent ActionId=8031 SkillID=1202\ntap \"取消\"\ntap 191 225");
+    lookAgain();
+    play("tap \"提取\"\nsettle\nsent ActionId=8031 SkillID=1202\ntap \"取消\"\ntap 191 225");
     play("tap \"提取\"\ntap \"购买\"\n" + agree + "sent ActionId=3004 ID=40060 BuyNum=1\ntap \"提取\"\n" +
          agree + "expect \"旋身成风\"");
     EXPECT_EQ(hero.skills, Ids{1202});
