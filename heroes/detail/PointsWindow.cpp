@@ -70,7 +70,7 @@ static std::string adviceFor(const CPetDetailData& hero) {
 
 void PointsWindow::show(const CPetDetailData& hero) {
     attributes = hero.attributes;
-    plan = PlannedPoints(hero.freePoints);
+    plan.renew(hero.freePoints);
     advice->setText(adviceFor(hero));
     showPlan();
 }

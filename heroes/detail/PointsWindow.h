@@ -14,7 +14,6 @@ public:
     static PointsWindow* open(Spend spend, std::function<void()> closed);
     bool init(Spend spend);
 
-    /** Drops what was planned. */
     void show(const CPetDetailData& hero);
     CCModalLayer* window() const { return static_cast<CCModalLayer*>(parent()); }
 

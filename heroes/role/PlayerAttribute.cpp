@@ -75,7 +75,7 @@ void PlayerAttribute::reload() {
 void PlayerAttribute::reloadUI(const CRoleInfoData& role) {
     sheet->show(role);
     showAdvice(role);
-    plan = PlannedPoints(role.freePoints);
+    plan.renew(role.freePoints);
     pointButtons->setVisible(role.freePoints > 0);
     showPlan();
 

@@ -1,6 +1,7 @@
 #include "GameUIs/areas/GuideSteps.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "core/requests/HeroRequests.h"
+#include "core/requests/WorldRequests.h"
 #include "heroes/detail/PetInfoLayer.h"
 #include "sample/world/heroes.h"
 #include "sample/world/tables.h"
@@ -138,7 +139,11 @@ TEST_F(HeroDetailTest, PointsGoByHandAndHoldingMovesAll) {
             press 366 202 1.5   # agility
             tap picture 60296 2
             tap picture 60297 4
-            tap picture 60297 1 # none is left
+            tap picture 60297 1 # none is left)");
+    server.mishap(3202, {.drop = true});
+    GameAction::Action3202(0);
+    play(R"(tap "忽 略"
+            settle
             tap "确认分配"
             settle
             sent ActionID=8004 AddStrengthPoint=0 AddAgilityPoint=2 AddPhysicalPoint=0 AddIntelligencePoint=1

@@ -5,6 +5,7 @@
 #include "core/data/CLookUserInfo.h"
 #include "core/data/CRoleInfoData.h"
 #include "core/data/SharedValues.h"
+#include "core/requests/WorldRequests.h"
 #include "core/text/strFormat.h"
 #include "heroes/role/PlayerAttribute.h"
 #include "heroes/role/records.h"
@@ -75,7 +76,11 @@ TEST_F(RoleTest, ThePlanStaysWithinTheFreePointsAndOutlastsARefusal) {
     play("tap \"确定\"\nsettle\nexpect \"+3\"\nwait 0.5");
 
     --self.points.strength;
-    play(R"(tap "确定"
+    server.mishap(3202, {.drop = true});
+    GameAction::Action3202(0);
+    play(R"(tap "忽 略"
+            settle
+            tap "确定"
             sent ActionId=1007 AddStrengthPoint=0 AddDexterityPoint=3 AddHealthPoint=1 AddIntellectPoint=2
             settle
             refuse "+3"
