@@ -81,7 +81,7 @@ void GameApplication::cmdHandle(ByteArray* packet) {
 }
 
 int GameApplication::notifyResponseState(ByteArray* packet) {
-    const bool isTold = currentLook != Look::None && NetService::Instance()->secondLook.hasFailed();
+    const bool isTold = isLookingAgain() && NetService::Instance()->secondLook.hasFailed();
     if (packet->tag == -1 && isTold) return 1;
     Notifications::instance().post("ALERT_WILL_SHOW");
     if (packet->tag == -1) {

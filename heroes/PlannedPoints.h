@@ -15,7 +15,7 @@ public:
     /** So many are free now. That ends the plan, unless screens only look again and none has been spent. */
     void renew(int freePoints) {
         const int known = std::accumulate(planned.begin(), planned.end(), unplanned);
-        if (currentLook == Look::None || freePoints != known) *this = PlannedPoints(freePoints);
+        if (!isLookingAgain() || freePoints != known) *this = PlannedPoints(freePoints);
     }
 
     /** One point, or all there are. */

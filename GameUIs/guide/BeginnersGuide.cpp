@@ -33,7 +33,7 @@ BeginnersGuide* BeginnersGuide::instance() {
         current = std::make_unique<BeginnersGuide>();
         Notifications::instance().observe(current.get(), "ALERT_WILL_SHOW", [] { current->refused(); });
         closeAt(PageStarts, current.get(), [] {
-            if (currentLook != Look::None) return;
+            if (isLookingAgain()) return;
             current->markedSteps.clear();
             current->refusedSteps.clear();
             current->rows.clear();
@@ -203,7 +203,7 @@ void BeginnersGuide::removeFlagAndArrow() {
     current->holder = nullptr;
 }
 
-bool BeginnersGuide::isNews(const void* row) { return rows.insert(row).second || currentLook == Look::None; }
+bool BeginnersGuide::isNews(const void* row) { return rows.insert(row).second || !isLookingAgain(); }
 
 bool BeginnersGuide::mayMark(int lessonStep) {
     markedSteps.insert(lessonStep);

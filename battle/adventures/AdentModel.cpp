@@ -78,7 +78,7 @@ void AdentModel::goTo(int index) {
         const int count = int(area.stages.size());
         pager->setVisible(count > PageLength);
         pager->setMaxPage(std::max(1, (count + PageLength - 1) / PageLength));
-        const int page = currentLook == Look::None ? 1 : std::min(pager->getCurPage(), pager->getMaxPage());
+        const int page = isLookingAgain() ? std::min(pager->getCurPage(), pager->getMaxPage()) : 1;
         pager->setCurPage(page, false);
         showPage(page - 1);
     });

@@ -109,7 +109,7 @@ static Node* stagePicture(int value) {
 
 void StagePage::showStages(int firstPage) {
     const size_t shown = page * StagesAPage;
-    const bool stays = currentLook != Look::None && !dragSprites.empty() && shown < stages.size() &&
+    const bool stays = isLookingAgain() && !dragSprites.empty() && shown < stages.size() &&
                        (isOpen(stages, shown) || !isLocked(shown));
     if (!stays) page = firstPage;
     removeAllSprite();

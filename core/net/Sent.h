@@ -21,6 +21,8 @@ struct LookScope {
     ~LookScope() { currentLook = before; }
     const Look before;
 };
+/** For a page that keeps then what it would begin anew otherwise. */
+inline bool isLookingAgain() { return currentLook != Look::None; }
 
 /** A request on its way. Whoever has sent it names the function that gets the answer to this very request:
  *

@@ -36,7 +36,7 @@ Sent sendRequest(const char* format, unsigned marks, const std::vector<std::stri
     const Pairs request = filledIn(format, values);
     const Delivery delivery = marks & question ? Delivery::Repeatable : Delivery::Once;
     const bool mayMislead = !(marks & (question | report | noSession | chat | secondLogin | pay));
-    if (mayMislead && net.secondLook.isMissing() && currentLook == Look::None) return net.keepBack(request);
+    if (mayMislead && net.secondLook.isMissing() && !isLookingAgain()) return net.keepBack(request);
     const Sent sent = marks & (chat | secondLogin | pay)
                           ? net.sendAction(request, delivery, otherServer(marks))
                       : marks & noSession ? net.sendAction(request, delivery)

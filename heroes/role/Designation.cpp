@@ -38,7 +38,7 @@ void Designation::showTitles(const CTitleInfoData& reply) {
         const CSkillCfgDetail* row = skillRow(reply.titles[i].skillId);
         addRow(i + 1, row ? row->skillName : "", reply.titles[i]);
     }
-    if (currentLook == Look::None) listed(); // else the role's page looks again by itself
+    if (!isLookingAgain()) listed(); // else the role's page looks again by itself
 }
 
 void Designation::addRow(int index, const std::string& name, const CTitleInfoDetail& title) {

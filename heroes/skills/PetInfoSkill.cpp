@@ -101,7 +101,7 @@ void PetInfoSkill::show(int askedId, const CPetSkillData& answer) {
     clearChoice();
     if (data.skills.empty()) return;
     const auto before = std::ranges::find(data.skills, chosenSkill, &CPetSkillList::skillId);
-    const bool stays = currentLook != Look::None && before != data.skills.end();
+    const bool stays = isLookingAgain() && before != data.skills.end();
     const int slot = stays ? int(before - data.skills.begin()) : 0;
     slots->mark(slot);
     showSkill(data.skills[slot].skillId);
