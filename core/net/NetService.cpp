@@ -91,7 +91,9 @@ Sent NetService::sendAction(Pairs request, Delivery delivery, const std::string&
     auto idle = std::ranges::find(operations, NetworkOperation::Idle, &NetworkOperation::getStatus);
     if (idle == operations.end()) idle = operations.insert(idle, std::make_unique<NetworkOperation>());
     std::rotate(idle, idle + 1, operations.end());
-    operations.back()->start(address + queryOf(pairs) + "&sign=" + signature, request, delivery);
+    operations.back()->start(address + queryOf(pairs) + "&sign=" + signature, request, delivery,
+                             currentLook == Look::Brief ? NetworkOperation::briefTimeout
+                                                        : NetworkOperation::totalTimeout);
     return operations.back()->sender = Sent::leaving(std::move(request));
 }
 

@@ -8,11 +8,12 @@ NetworkOperation::NetworkOperation() { thread = std::thread(&NetworkOperation::e
 
 NetworkOperation::~NetworkOperation() { stop(); }
 
-void NetworkOperation::start(std::string newUrl, Pairs newRequest, Delivery newDelivery) {
+void NetworkOperation::start(std::string newUrl, Pairs newRequest, Delivery newDelivery, long newTimeout) {
     request = std::move(newRequest);
     const std::lock_guard guard(lock);
     url = std::move(newUrl);
     delivery = newDelivery;
+    timeout = newTimeout;
     if (shortcut) {
         const std::optional<std::string> body = shortcut(url);
         outcome = {body ? CURLE_OK : CURLE_COULDNT_CONNECT, 0, body.value_or("")};
@@ -72,8 +73,9 @@ void NetworkOperation::execute() {
         if (status == Stopping) return;
         const std::string target = url;
         const Delivery how = delivery;
+        const long limit = timeout;
         guard.unlock();
-        Outcome latest = transfer(target, how);
+        Outcome latest = transfer(target, how, limit);
         guard.lock();
         if (status == Stopping) return;
         outcome = std::move(latest);
@@ -89,11 +91,11 @@ static size_t writeProxy(char* data, size_t size, size_t count, void* target) {
     return size * count;
 }
 
-NetworkOperation::Outcome NetworkOperation::transfer(const std::string& target, Delivery how) {
+NetworkOperation::Outcome NetworkOperation::transfer(const std::string& target, Delivery how, long limit) {
     Outcome latest;
     CURL* handle = connection.prepare(target, connectTimeout);
     if (!handle) return {CURLE_FAILED_INIT};
-    curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, totalTimeout);
+    curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, limit);
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, writeProxy);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, &latest.body);
     // A connection that has idled may be dead without a word, after a change of network or behind a router that

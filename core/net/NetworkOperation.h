@@ -15,6 +15,8 @@ public:
     enum Status { Idle, Busy, Done, Stopping, Failed };
     /** Milliseconds for a whole transfer, and for its connection. */
     static inline long totalTimeout = 60000, connectTimeout = 30000;
+    /** In place of the first, where the player shouldn't wait for long. */
+    static inline long briefTimeout = 10000;
     /** Bytes. A longer answer is a failed transfer. */
     static constexpr size_t LongestAnswer = 16 << 20;
     /** For tests that must be quick and repeat themselves: gives a URL's body at once, in place of the
@@ -26,8 +28,9 @@ public:
     NetworkOperation();
     ~NetworkOperation();
 
-    /** Starts the next transfer; `request` is what its answer will say that it answers. */
-    void start(std::string url, Pairs request, Delivery delivery);
+    /** Starts the next transfer; `request` is what its answer will say that it answers. `timeout` counts for its
+     *  connection, too. */
+    void start(std::string url, Pairs request, Delivery delivery, long timeout);
     /** Breaks off what is under way and waits for the thread's end. */
     void stop();
 
@@ -51,7 +54,7 @@ private:
         long httpStatus = 0;
         std::string body;
     };
-    Outcome transfer(const std::string& target, Delivery how);
+    Outcome transfer(const std::string& target, Delivery how, long limit);
 
     Pairs request; // the main thread's
     mutable std::mutex lock;
@@ -59,6 +62,7 @@ private:
     Status status = Idle;
     std::string url;
     Delivery delivery = Delivery::Once;
+    long timeout = totalTimeout;
     Outcome outcome;
     std::optional<double> arrival; // of a shortcut's answer that is late
     Transfer

@@ -19,7 +19,7 @@ void SecondLook::begin(Look look) {
 }
 
 void SecondLook::noticeRead() {
-    if (isDeedLost) begin(Look::Awaited);
+    if (isDeedLost) begin(Look::Brief);
 }
 
 /** Where the line works, and yet a question never gets its answer, that would keep all deeds back for ever. */
@@ -37,7 +37,7 @@ static bool isReplaced(const Sent& request, const ByteArray& packet) {
 
 void SecondLook::answered(const Sent& request, const ByteArray& packet, bool others, bool playerWaits) {
     const bool hasCome = packet.tag >= 0;
-    Look next = std::exchange(isDemanded, false) ? Look::Awaited : Look::None;
+    Look next = std::exchange(isDemanded, false) ? Look::Thorough : Look::None;
     if (request.look() != Look::None) {
         (hasCome ? isHeard : isFailing) = true;
         isLost = isFailing || (isLost && others);
@@ -45,7 +45,7 @@ void SecondLook::answered(const Sent& request, const ByteArray& packet, bool oth
     } else if (!hasCome) {
         isDeedLost |= request.isDeed() && request.tells(Sent::Tells::Failures);
     } else if (isReplaced(request, packet)) {
-        next = Look::Awaited;
+        next = Look::Thorough;
     } else if (next == Look::None && isLost && !others && !playerWaits &&
                !valueOf(packet.request, "SessionID").empty()) {
         next = Look::Unnoticed;

@@ -11,9 +11,14 @@ enum class Delivery {
     Repeatable // over the connection that is open, and once more if the server closes that just then
 };
 
-/** Whether screens only look again what there is, and whether the player waits for it (core/net/SecondLook.h).
- *  What is asked meanwhile, or in answer to that, belongs to the same look. */
-enum class Look { None, Awaited, Unnoticed };
+/** Whether screens only look again what there is (core/net/SecondLook.h). What is asked meanwhile, or in answer to
+ *  that, belongs to the same look. */
+enum class Look {
+    None,
+    Brief,    // the player waits, but not for long, as the line may take everything and never answer
+    Thorough, // as long as for any answer: else a line that is only slow would hold all deeds back for ever
+    Unnoticed // the player doesn't wait
+};
 inline Look currentLook = Look::None;
 struct LookScope {
     explicit LookScope(Look look) : before(std::exchange(currentLook, look)) {}

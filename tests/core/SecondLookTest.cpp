@@ -1,6 +1,7 @@
 #include "GameUIs/messages/CCAlertLayer.h"
 #include "core/data/HistoryData.h"
 #include "core/net/NetService.h"
+#include "core/net/NetworkOperation.h"
 #include "core/requests/GameAction.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
@@ -25,6 +26,7 @@ protected:
         play(steps + "\nsettle\nwait 0.5");
         return std::exchange(looks, 0);
     }
+    ~SecondLookTest() override { NetworkOperation::briefTimeout = 10000; }
     void setLine(bool isDead) { server.mishap(0, {.drop = isDead}); }
 
     Trackable screen;
@@ -122,6 +124,23 @@ TEST_F(SecondLookTest, AQuestionThatIsNeverAnsweredLetsDeedsLeaveAfterAll) {
         looksIn("");
         EXPECT_EQ(hasLeft(), leaves);
     }
+}
+
+TEST_F(SecondLookTest, OnlyALookAfterANoticeGivesUpSoon) {
+    NetworkOperation::briefTimeout = 200;
+    Trackable page;
+    int answers = 0;
+    const auto ask = [&] { return GameAction::Action1005().then(&page, [&] { ++answers; }); };
+    onSecondLook(&page, [&] { ask().orElse(&page, [&] { ask(); }); });
+    server.mishap(2003, {.drop = true});
+    server.mishap(0, {.delay = 0.5});
+    act();
+    EXPECT_EQ(looksIn(Ignore), 1);
+    EXPECT_EQ(answers, 0);
+    play(Ignore);
+    act();
+    EXPECT_EQ(looksIn(NoNotice), 1);
+    EXPECT_EQ(answers, 1) << "else a slow line would hold deeds back for ever";
 }
 
 TEST_F(SecondLookTest, ANoticeUnderAnotherWindowComesToTheFront) {
