@@ -107,7 +107,7 @@ static ByteArray failure(Pairs request, int code) {
 }
 
 Sent NetService::keepBack(Pairs request) {
-    const Sent sent = Sent::leaving(request).telling(Sent::Tells::Nothing);
+    const Sent sent = Sent::keptBack(request);
     const ByteArray packet = failure(std::move(request), CURLE_COULDNT_CONNECT);
     pushCmd(&packet, sent);
     secondLook.demand();

@@ -22,7 +22,7 @@ public:
     Sent sendSidAction(Pairs request, Delivery delivery = Delivery::Once);
     Sent sendAction(Pairs request, Delivery delivery = Delivery::Once);
     Sent sendAction(Pairs request, Delivery delivery, const std::string& address);
-    /** As if its answer were lost, in the next frame and without a notice. */
+    /** It never leaves: the sender hears so in the next frame, and the player gets no notice. */
     Sent keepBack(Pairs request);
     /** Whether a transfer is under way or an answer waits to be handed out. */
     bool busy();

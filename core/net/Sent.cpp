@@ -35,6 +35,12 @@ Sent Sent::leaving(Pairs request) {
     return sent;
 }
 
+Sent Sent::keptBack(Pairs request) {
+    const Sent sent = leaving(std::move(request)).telling(Tells::Nothing);
+    sent.wishes->isKeptBack = true;
+    return sent;
+}
+
 Sent Sent::whenAnswered(Trackable* owner, std::function<void(ByteArray&)> call) const {
     if (!wishes) return *this;
     wishes->answered.push_back({owner, std::move(call)});
@@ -74,7 +80,9 @@ void Sent::answer(const ByteArray& packet) const {
     wishes->failed.clear();
     const int action = actionOf(all.request);
     if (packet.tag != action) {
-        const Failure failure = packet.tag == 0 ? Failure::Refused : Failure::Lost;
+        const Failure failure = packet.tag == 0  ? Failure::Refused
+                                : all.isKeptBack ? Failure::KeptBack
+                                                 : Failure::Lost;
         for (const auto& [owner, call] : all.failed)
             if (listens(owner.get())) call(failure);
         return;

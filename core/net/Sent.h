@@ -48,6 +48,8 @@ public:
     /** Of a request that hasn't left: nothing ever comes of it. */
     Sent() = default;
     static Sent leaving(Pairs request);
+    /** Of one that never leaves, as screens have to look again first: only `orElse` hears of it. */
+    static Sent keptBack(Pairs request);
 
     template <class Owner, class Base, class Record>
     Sent then(Owner* owner, void (Base::*method)(Record)) const {
@@ -65,7 +67,8 @@ public:
     }
     enum class Failure {
         Refused, // a message has come in place of the answer
-        Lost     // nothing has, or another action's
+        Lost,    // nothing has, or another action's
+        KeptBack // the request itself has never left
     };
     /** For when the answer doesn't come. Telling the player is the application's part. */
     Sent orElse(engine::Trackable* owner, std::function<void(Failure)> function) const;
@@ -104,7 +107,7 @@ private:
         Pairs request;
         Look look = Look::None;
         Tells most = Tells::Failures;
-        bool isQuestion = false;
+        bool isQuestion = false, isKeptBack = false;
         std::vector<Wish<ByteArray&>> answered;
         std::vector<Wish<Failure>> failed;
     };

@@ -3,6 +3,7 @@
 #include "GameUIs/windows/Windows.h"
 #include "battle/campWar/records.h"
 #include "core/data/CPublicData.h"
+#include "core/requests/ItemRequests.h"
 #include "sample/world/clock.h"
 #include "tests/GameTest.h"
 #include "tests/core/bytes.h"
@@ -80,6 +81,22 @@ TEST_F(CampWarTest, WhoHasLeftUnheardCanJoinAgain) {
             settle
             tap "参战"
             sent ActionId=3101 ID=0)");
+}
+
+TEST_F(CampWarTest, WhoseLeavingWasKeptBackCanStillLeave) {
+    open();
+    play("tap \"参战\"\nsettle\ntap 240 160\ntap picture 60160\nexpect \"丹青盟：\"");
+    server.mishap(0, {.drop = true});
+    GameAction::Action2003(1);
+    play("tap \"忽 略\"\nsettle\ntap \"忽 略\"\nwait 0.5");
+    server.mishap(0, {});
+    play(R"(tap "退出"
+            settle
+            wait 0.5
+            tap "退出"
+            settle
+            sent ActionId=3101 ID=1
+            expect "参战")");
 }
 
 TEST_F(CampWarTest, ARefusalOpensTheBattlefieldOnlyWithACamp) {
