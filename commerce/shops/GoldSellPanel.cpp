@@ -118,8 +118,11 @@ void GoldSellPanel::consign() {
     const int typed = std::atoi(gold->getTextFieldString().c_str());
     if (typed == 0) return void(notify(CCLocalizedString("A_QSRSL")));
     const int amount = sold == Money::Gold ? typed : premium, price = sold == Money::Gold ? premium : typed;
-    const auto request = [=, type = int(sold)](int phase) {
-        return GameAction::Action1503(type, amount, price, MarketNpc, phase);
+    const auto request = [=, this, type = int(sold)](int phase) {
+        return GameAction::Action1503(type, amount, price, MarketNpc, phase)
+            .orElse(this, [this, phase](Sent::Failure why) {
+                if (phase == 0 && why == Sent::Failure::Lost) clearAmount(); // it may be consigned
+            });
     };
     exchange(this, request, [this] { clearAmount(); }, {.asksWith = 1});
 }

@@ -36,6 +36,16 @@ TEST_F(GoldTradeTest, TypedAndChosenSumChangePlacesWithWhatIsSold) {
     EXPECT_EQ(me.main.premium, premium - 50);
 }
 
+TEST_F(GoldTradeTest, WhatMayBeConsignedUnheardIsNotConsignedAgain) {
+    open();
+    server.mishap(1503, {.drop = true});
+    play("tap \"寄售\"\ntap \"忽 略\"\nsettle\nwait 0.5\nexpect \"500\" # it was only the question");
+    server.mishap(1503, {});
+    play("tap \"寄售\"\nsettle");
+    server.mishap(1503, {.drop = true});
+    play("tap \"确定\"\ntap \"忽 略\"\nsettle\nwait 0.5\ntap \"寄售\"\nexpect \"请输入数量\"");
+}
+
 TEST_F(GoldTradeTest, OnlyAChosenRowIsBoughtAndTheSellerIsPaid) {
     const int gold = me.main.gold, sellersPremium = sample::findPlayer(902)->main.premium;
     open();
