@@ -4,6 +4,7 @@
 #include "GameUIs/areas/MainSceneController.h"
 #include "GameUIs/guide/BeginnersGuide.h"
 #include "GameUIs/messages/Exchange.h"
+#include "GameUIs/messages/Polling.h"
 #include "GameUIs/windows/MenuWindow.h"
 #include "GameUIs/windows/ModelUI.h"
 #include "SkeletonFramework/UIWrapper/DecoratedBox.h"
@@ -30,6 +31,7 @@ constexpr uint32_t MayBuy = 8, MayFinish = 16; // among the player's flags
 constexpr int RunTimerId = 1238, LegTimerId = 1239;
 constexpr int GuideStep = 4;
 constexpr float NoticeTime = 10;
+constexpr int PauseAfterLoss = 10; // seconds
 
 static bool may(uint32_t privilege) { return CMainSceneInfo::instance()->flags & privilege; }
 
@@ -57,8 +59,8 @@ bool ChargeDartView::init() {
     ChargeDartTip::freeInstance(); // of an earlier visit
     initBackScene();
     IntoDealNetCommand();
-    GameAction::Action8802();
-    onSecondLook(this, [] { GameAction::Action8802(); });
+    ask();
+    onSecondLook(this, [this] { ask(); });
     return true;
 }
 
@@ -134,7 +136,14 @@ void ChargeDartView::initTimesData() {
     startButton->setVisible(!finishButton->isVisible());
 }
 
-void ChargeDartView::timerEnd(CCTimerLabel*) { GameAction::Action8802(); }
+void ChargeDartView::timerEnd(CCTimerLabel*) { ask(true); }
+
+/** The cart may have arrived unheard, and on this map nothing else would ask. */
+void ChargeDartView::ask(bool quietly) {
+    Polling::send(quietly, GameAction::Action8802).orElse(this, [this](Sent::Failure why) {
+        if (why == Sent::Failure::Lost) countDown(*legTimer, LegTimerId, PauseAfterLoss);
+    });
+}
 
 // --- what the player does
 

@@ -24,6 +24,7 @@ private:
     void initTimesData();
     void showCounts(int robberies, int friendRides);
     void timerEnd(CCTimerLabel* timer) override;
+    void ask(bool quietly = false);
 
     void start();
     void finish();

@@ -195,6 +195,20 @@ TEST_F(EscortTest, ARunThatTheServerEndsLateLeavesNobodyStuck) {
     EXPECT_FALSE(hasSent(1701));
 }
 
+TEST_F(EscortTest, AnArrivalThatWentUnheardShowsSoonByItself) {
+    for (const sample::Mishap& mishap : {sample::Mishap{.drop = true}, {.cut = 0}}) {
+        GameAction::Action8804(1, 0, 1);
+        play("settle");
+        sample::moveClock(38);
+        arrive();
+        sample::moveClock(2);
+        server.mishap(8802, mishap);
+        play("wait 3\nsettle\nrefuse \"忽 略\"\nexpect \"立即送达\"");
+        server.mishap(8802, {});
+        play("wait 11\nsettle\nexpect \"押镖\"");
+    }
+}
+
 TEST_F(EscortTest, TheRunStartsWithWhatThePageShows) {
     offer({{5, 700}, {9, 1}}, 2);
     openOffer();
