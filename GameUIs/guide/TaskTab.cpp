@@ -46,7 +46,7 @@ static Node* tappingHand() {
     return hand;
 }
 
-void TaskTab::setArrowByNode(Node* control, int framePicture) {
+void TaskTab::setArrowByNode(Node* control, int framePicture, const std::string& text) {
     Scene* scene = Director::instance().runningScene();
     if (!control || !scene) return;
     removeAllChildren();
@@ -57,7 +57,7 @@ void TaskTab::setArrowByNode(Node* control, int framePicture) {
     Node* sign = framePicture ? beatingFrame(framePicture, area.size()) : tappingHand();
     sign->setPosition(area.center());
     addChild(sign);
-    if (const std::string text = guideText(); !text.empty()) setTips(control, text);
+    if (!text.empty()) setTips(control, text);
 
     const auto watch = [this, control = Weak<Node>(control)](float) {
         setVisible(control && canBePressed(control.get()));

@@ -14,8 +14,8 @@ public:
     static TaskTab* instance();
     static void freeInstance();
 
-    /** In place of the last mark. `framePicture` by id. */
-    void setArrowByNode(Node* control, int framePicture = 0);
+    /** In place of the last mark. `framePicture` by id, `text` by default the lesson's. */
+    void setArrowByNode(Node* control, int framePicture = 0, const std::string& text = guideText());
 
     static std::optional<GuideMark> mark();
 

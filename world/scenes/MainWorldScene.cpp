@@ -52,7 +52,7 @@ void MainWorldScene::pointGuide(float) {
         guide->setIsLesson();
     } else if (place && guide->getGuideIndex() == TravelFeature) {
         // Any place will do, so all stay free, and the mark moves with the map.
-        put(this, TaskTab::instance(), ownPoint({}), 1)->setArrowByNode(place);
+        put(this, TaskTab::instance(), ownPoint({}), 1)->setArrowByNode(place, 0, "");
     }
 }
 
