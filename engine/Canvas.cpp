@@ -96,6 +96,18 @@ static std::array<Canvas::Vertex, 6> corners(const Rect& source, const Rect& tar
     return {a, b, c, a, c, d};
 }
 
+/** Where a clip leaves at most half a source pixel of a stretched picture, SDL's own drawing would leave that out. This
+ *  cuts one direction of both boxes down to it, and to the whole pixel that it lies in. */
+static void keepSliver(int& source, int& sourceSize, float& place, float& size, int clip, int clipSize) {
+    const float begin = std::max(place, float(clip)), end = std::min(place + size, float(clip + clipSize));
+    const float scale = float(sourceSize) / size, rest = (end - begin) * scale;
+    if (!(rest > 0 && rest <= 0.5f)) return; // also where picture or target are empty
+    source += std::min(int((begin - place) * scale), sourceSize - 1);
+    sourceSize = 1;
+    place = begin;
+    size = end - begin;
+}
+
 void Canvas::picture(const Texture& texture, const Rect& source, const Rect& target, const Paint& paint) {
     SDL_Texture* image = texture.sdl();
     const uint8_t alpha = alphaOf(paint.opacity);
@@ -114,10 +126,16 @@ void Canvas::picture(const Texture& texture, const Rect& source, const Rect& tar
     SDL_SetTextureColorMod(image, paint.color.r, paint.color.g, paint.color.b);
     SDL_SetTextureAlphaMod(image, alpha);
     SDL_SetTextureBlendMode(image, sdlBlend(paint.blend, texture.isOpaque() && alpha == 255));
-    const SDL_Rect from{int(source.x), int(source.y), int(source.width), int(source.height)};
+    SDL_Rect from{int(source.x), int(source.y), int(source.width), int(source.height)};
     if (upright) {
-        const SDL_FRect to = pixelBox(corner, corner + across + down);
+        SDL_FRect to = pixelBox(corner, corner + across + down);
         const int flip = (across.x < 0 ? SDL_FLIP_HORIZONTAL : 0) | (down.y < 0 ? SDL_FLIP_VERTICAL : 0);
+        if (software && !flip) {
+            SDL_Rect clip;
+            SDL_RenderGetClipRect(sdl, &clip);
+            keepSliver(from.x, from.w, to.x, to.w, clip.x, clip.w);
+            keepSliver(from.y, from.h, to.y, to.h, clip.y, clip.h);
+        }
         SDL_RenderCopyExF(sdl, image, &from, &to, 0, nullptr, static_cast<SDL_RendererFlip>(flip));
     } else {
         const Point center = corner + (across + down) * 0.5f, half{across.length() / 2, down.length() / 2};

@@ -68,6 +68,28 @@ TEST_F(DrawingTest, ClipsNestAndTheOuterOneComesBack) {
     EXPECT_EQ(screen.at({105, 150}), Black) << "above both";
 }
 
+TEST_F(DrawingTest, ShowsWhatAClipLeavesOfASinglePixel) {
+    auto* window = Node::create();
+    scene->addChild(window);
+    quartersAt(window, {240, 160})->setScale(8);
+    const struct {
+        Rect clip;
+        Color color;
+    } cases[] = {{{230, 170, 1, 40}, Red},
+                 {{399, 170, 1, 40}, Green},
+                 {{200, 150, 40, 1}, Blue},
+                 {{230, 161, 1, 1}, Red}};
+    for (const auto& [clip, color] : cases) {
+        window->setClip(clip);
+        EXPECT_EQ(drawn(clip.center()), color) << clip.x;
+        EXPECT_EQ(drawn({clip.x - 2, clip.y + 1}), Black) << clip.x;
+    }
+    auto* beyond = Sprite::create("quarters.png", Rect(40, 0, 20, 20));
+    beyond->setPosition(40, 40);
+    scene->addChild(beyond);
+    EXPECT_EQ(drawn({40, 40}), Black) << "there is no such part";
+}
+
 TEST_F(DrawingTest, FindsPicturesByContentAndReportsBrokenOnesOnce) {
     auto& cache = TextureCache::instance();
     writePicture("9@2x.pvr.ccz", 20, 10, [](int, int) { return 0xff00ff00; });
