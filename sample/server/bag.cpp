@@ -114,8 +114,8 @@ static StatusMessage equip(const Request& request) {
         return {1};
     }
     if (piece.container != Container::Bag) return {0, row.goodsName + "不在背包里"};
-    if (hero->level < row.level)
-        return {0, "英雄到了" + std::to_string(row.level) + "级才能装备" + row.goodsName};
+    if (hero->level < piece.wearLevel)
+        return {0, "英雄到了" + std::to_string(piece.wearLevel) + "级才能装备" + row.goodsName};
     stacks.wear(piece, hero->id);
     return {1};
 }

@@ -40,6 +40,7 @@ int mostInAStack(const GoodsNumbers& row) {
 Stack newStack(int goodsId, int count) {
     Stack stack = {.id = newId(), .goodsId = goodsId, .count = count};
     const CShopGoodsDetail& row = stack.row();
+    stack.wearLevel = row.level;
     stack.durability = row.maxDurability;
     if (row.kind == GoodsKind::Soul) {
         using Line = CGoodsAttriTipsInfo;

@@ -37,6 +37,7 @@ struct Stack {
     int wearer = 0; // the hero, while it is worn
     bool isBound = false;
 
+    int wearLevel = 0;     // a hero's, from which it can be worn; the smithy doesn't raise it
     int durability = 0;    // worn-out equipment does nothing for its wearer
     int strengthening = 0; // each level adds a tenth
     int inlayGoodsId = 0, inlayCount = 0;
