@@ -64,9 +64,9 @@ CCultureResult roll(const Request& request) {
     const std::string outcome = strFormat("力量%+d  体质%+d  智力%+d  敏捷%+d", changes.strength,
                                           changes.physique, changes.intelligence, changes.agility);
     return {1,
-            offersAnother
-                ? outcome + "\n再花费" + type.price.text() + "重新培养一次吗？\n点击取消，就留下这次的结果。"
-                : outcome,
+            offersAnother ? outcome + "\n再花费" + type.price.text() +
+                                "重新培养一次吗？\n点击取消，再决定是否保存这次的结果。"
+                          : outcome,
             told(changes)};
 }
 

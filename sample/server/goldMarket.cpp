@@ -78,7 +78,7 @@ static StatusMessage consign(const Request& request) {
     offer.id = newId();
     auto& all = worldPart<GoldMarket>().offers;
     all.insert(all.begin(), offer);
-    return {1, "寄售成功，等候买家吧"};
+    return {1, "寄售成功，没卖出的可以收回"};
 }
 
 /** An own offer is taken back. */
