@@ -1,5 +1,6 @@
 #include "engine/unpack.h"
 
+#include <cstdint>
 #include <zlib.h>
 
 namespace engine {
