@@ -61,7 +61,7 @@ TEST_F(LabelTest, KnowsItsSizeAtOnce) {
     EXPECT_EQ(plain->contentSize(), (Size{36, line}));
     plain->setText("一\n二三四");
     EXPECT_EQ(plain->contentSize(), (Size{36, 2 * line}));
-    plain->setFont("linxin.TTF", 24);
+    plain->setFont("Helvetica", 24);
     EXPECT_EQ(plain->contentSize(), (Size{72, 2 * lineHeight(24)}));
     plain->setText("");
     EXPECT_EQ(plain->contentSize(), Size{});
