@@ -1,6 +1,7 @@
 #pragma once
 
 #include "sample/world/belongings.h"
+#include "sample/world/clock.h"
 
 #include <gtest/gtest.h>
 
@@ -18,7 +19,15 @@ protected:
         return readReply<Record>(packet);
     }
 
-    sample::Player& me = (sample::forgetPlayers(), sample::rolesOf("one").front());
+    /** In a new world at noon, as a test's deeds may take hours of the same day. */
+    static sample::Player& veteranAtNoon() {
+        sample::forgetPlayers();
+        const int64_t noon = int64_t(sample::today()) * sample::Day + 4 * sample::Hour; // in China
+        sample::moveClock(noon - sample::now());
+        return sample::rolesOf("one").front();
+    }
+
+    sample::Player& me = veteranAtNoon();
     const std::string session = sample::openSession(me);
     sample::Stacks& stacks = sample::stacksOf(me);
 };
