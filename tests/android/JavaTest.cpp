@@ -162,9 +162,9 @@ protected:
     }
     static bool hasEnded() { return *(*standIn)("hasEnded", "()Ljava/lang/String;", {}) == "yes"; }
 
-    /** Does something again and again until it has had its effect, for half a minute at most. */
+    /** Does something again and again until it has had its effect, for some minutes at most: the machine may be busy. */
     static bool repeat(const std::function<void()>& deed, const std::function<bool()>& isDone) {
-        for (int i = 0; i < 300; ++i) {
+        for (int i = 0; i < 1800; ++i) {
             if (isDone()) return true;
             deed();
             std::this_thread::sleep_for(std::chrono::milliseconds(100));

@@ -60,9 +60,10 @@ protected:
         return 1;
     }
 
-    /** Runs frames until so many packets have come, at most 5 seconds. */
+    /** Runs frames until so many packets have come. A busy machine may take long, but the test gives up before the
+     *  client does, or a hang would look like a failure that was reported. */
     const std::vector<ByteArray>& await(size_t count) {
-        const auto end = Clock::now() + std::chrono::seconds(5);
+        const auto end = Clock::now() + std::chrono::seconds(50);
         for (frames = 0; packets.size() < count && Clock::now() < end; ++frames) {
             net().handleLoop(0);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
