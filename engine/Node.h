@@ -123,8 +123,7 @@ public:
     template <class T>
     void schedule(void (T::*method)(float), float interval = 0, int times = Scheduler::Forever) {
         T* self = static_cast<T*>(this);
-        addTimer(
-            method, interval, [self, method](float seconds) { (self->*method)(seconds); }, times);
+        addTimer(method, interval, [self, method](float seconds) { (self->*method)(seconds); }, times);
     }
     void schedule(const char* name, float interval, std::function<void(float)> call,
                   int times = Scheduler::Forever) {

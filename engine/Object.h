@@ -116,7 +116,8 @@ public:
     }
     Ref(const Ref& other) : Ref(other.object) {}
     template <class U>
-    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(other.get()) {}
+        requires std::is_convertible_v<U*, T*>
+    Ref(const Ref<U>& other) : Ref(other.get()) {}
     Ref(Ref&& other) noexcept : object(std::exchange(other.object, nullptr)) {}
     Ref& operator=(Ref other) noexcept {
         std::swap(object, other.object);
@@ -155,7 +156,7 @@ std::function<Result(Arguments...)> on(T* receiver, Result (Base::*method)(Argum
 
 /** The same for a lambda: it runs only while the receiver lives. */
 template <class T, class Function>
-requires std::is_class_v<std::decay_t<Function>>
+    requires std::is_class_v<std::decay_t<Function>>
 auto on(T* receiver, Function function) {
     return [weak = Weak<T>(receiver), function = std::move(function)](
                auto&&... arguments) mutable -> std::invoke_result_t<Function&, decltype(arguments)...> {

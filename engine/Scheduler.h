@@ -23,7 +23,8 @@ public:
         std::array<char, 16> method{};
         std::string name;
         template <class Method>
-        requires std::is_member_function_pointer_v<Method> Key(Method pointer) {
+            requires std::is_member_function_pointer_v<Method>
+        Key(Method pointer) {
             static_assert(sizeof(pointer) <= 16);
             std::memcpy(method.data(), &pointer, sizeof(pointer));
         }

@@ -192,8 +192,7 @@ void TextureCache::removeAll() { textures.clear(); }
 static std::array<float, 4> numbersOf(const PropertyList& entry, std::initializer_list<const char*> keys) {
     std::string text;
     for (const char* key : keys) text += entry.text(key) + " ";
-    std::ranges::replace_if(
-        text, [](char letter) { return !std::strchr("+-.0123456789eE", letter); }, ' ');
+    std::ranges::replace_if(text, [](char letter) { return !std::strchr("+-.0123456789eE", letter); }, ' ');
     std::istringstream rest(text);
     rest.imbue(std::locale::classic()); // with a point in every country
     std::array<float, 4> numbers{};

@@ -18,8 +18,8 @@
 #include "sample/world/tables.h"
 
 GameTest::GameTest()
-    : assets{std::filesystem::absolute("assets"), ArtFolder + "/iphone"},
-      game(thisGame()), stage{960, 640, game} {
+    : assets{std::filesystem::absolute("assets"), ArtFolder + "/iphone"}, game(thisGame()),
+      stage{960, 640, game} {
     game.sent = [this](const Pairs& pairs) { return server.sent(pairs); };
     Files::instance().setWritableFolder(folder.path);
     NetService::setCentralServer(server.address());

@@ -25,7 +25,7 @@ namespace {
 
 /** The nodes of a record, the picture first, and how high they lie on the background. */
 struct Part {
-    Weak<Node> _ModelLayerSprite::*node;
+    Weak<Node> _ModelLayerSprite::* node;
     int z;
 };
 constexpr Part parts[] = {

@@ -83,7 +83,7 @@ void UIViewControll::updataAllData() {
 }
 
 /** Adds to an amount, which never falls below 0. */
-static void change(int32_t CMainSceneInfo::*amount, int difference) {
+static void change(int32_t CMainSceneInfo::* amount, int difference) {
     if (!current) return;
     CMainSceneInfo& player = *CMainSceneInfo::instance();
     const CMainSceneInfo before = player;

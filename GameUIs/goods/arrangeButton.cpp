@@ -11,8 +11,7 @@ constexpr float ArrangeRest = 5;
 static void rest(CCButton* button) {
     SoundController::Instance()->playEfSound(ArrangeSound);
     button->setDisable(true);
-    button->schedule(
-        "arranged", ArrangeRest, [button](float) { button->setDisable(false); }, 1);
+    button->schedule("arranged", ArrangeRest, [button](float) { button->setDisable(false); }, 1);
 }
 
 CCButton* arrangeButton(Node* page, int container, std::function<void(const StatusMessage&)> answered) {

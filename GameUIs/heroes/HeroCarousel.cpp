@@ -46,8 +46,7 @@ bool HeroCarousel::init(Turned listener) {
 }
 
 HeroCarousel::Entry* HeroCarousel::entryOf(int heroId) {
-    return findBy(
-        entries, [](const Entry& entry) { return entry.hero.id; }, heroId);
+    return findBy(entries, [](const Entry& entry) { return entry.hero.id; }, heroId);
 }
 
 int HeroCarousel::heroId() const { return row ? entries[row->getCurrentScreen()].hero.id : 0; }

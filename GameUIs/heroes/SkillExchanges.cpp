@@ -40,8 +40,7 @@ void SkillExchanges::openSlot(int heroId) const {
 }
 
 void SkillExchanges::forget(int heroId, int skillId) const {
-    exchangeOrOffer(
-        *this, [=](int phase) { return GameAction::Action8026(heroId, skillId, phase); }, "TIPS");
+    exchangeOrOffer(*this, [=](int phase) { return GameAction::Action8026(heroId, skillId, phase); }, "TIPS");
 }
 
 void SkillExchanges::extract(int heroId, int skillId) const {

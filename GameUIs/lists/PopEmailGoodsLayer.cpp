@@ -53,6 +53,5 @@ void PopEmailGoodsLayer::fillSlot(const CPackInfoDetail& stack, Node* slot) {
         close();
         if (choose) choose(stack);
     };
-    slot->addChild(make<TapArea>(
-        Slots.cellSize, pick, [icon] { icon->showPopup(); }, TapSlack));
+    slot->addChild(make<TapArea>(Slots.cellSize, pick, [icon] { icon->showPopup(); }, TapSlack));
 }

@@ -279,9 +279,7 @@ void CCAlertLayer::closeWith(Trackable* owner) {
 
 void CCAlertLayer::setDismissTime(float seconds) {
     unschedule("dismiss");
-    if (seconds > 0)
-        schedule(
-            "dismiss", seconds, [this](float) { close(); }, 1);
+    if (seconds > 0) schedule("dismiss", seconds, [this](float) { close(); }, 1);
 }
 
 // --- what is wanted most

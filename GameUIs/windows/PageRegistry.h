@@ -11,7 +11,7 @@ class PageStep {
 public:
     PageStep() = default;
     template <class Function>
-    requires requires { &Function::operator(); }
+        requires requires { &Function::operator(); }
     PageStep(Function function) : PageStep(function, &Function::operator()) {}
     explicit operator bool() const { return bool(call); }
     void operator()(ModelView& page, const CPageInfo& row) const { call(page, row); }

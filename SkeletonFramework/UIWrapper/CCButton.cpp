@@ -106,8 +106,7 @@ void CCButton::click() {
     if (!handler) return;
     disabel();
     handler(this);
-    schedule(
-        "rest", 0, [this](float) { enabel(); }, 1);
+    schedule("rest", 0, [this](float) { enabel(); }, 1);
     Notifications::instance().post("BUTTON_CLICK");
 }
 

@@ -12,8 +12,8 @@ public:
     template <std::invocable<Control*> Function>
     Handler(Function function) : call(std::move(function)) {}
     template <std::invocable Function>
-    requires(!std::invocable<Function, Control*>) Handler(Function function)
-        : call([function = std::move(function)](Control*) mutable { function(); }) {}
+        requires(!std::invocable<Function, Control*>)
+    Handler(Function function) : call([function = std::move(function)](Control*) mutable { function(); }) {}
 
     explicit operator bool() const { return bool(call); }
     void operator()(Control* control) const {

@@ -6,8 +6,7 @@
  *  Without a title it has no heading.
  *
  *  The cross at its corner calls `onClose` and closes it. Without a function (null) there is no cross. */
-CCModalLayer* frame(
-    Size size, const std::string& titleKey, std::function<void()> onClose = [] {});
+CCModalLayer* frame(Size size, const std::string& titleKey, std::function<void()> onClose = [] {});
 
 /** Puts a heading with a line below it in place of the old one. */
 void setTitle(CCModalLayer* window, Node* title);

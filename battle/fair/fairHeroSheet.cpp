@@ -18,7 +18,7 @@ constexpr Color ExplanationColor{114, 200, 200};
 
 constexpr struct {
     const char *name, *explanation;
-    int16_t BaseAttributes::*value;
+    int16_t BaseAttributes::* value;
 } Attributes[] = {
     {"M_C_LLIANG", "M_C_MS1", &BaseAttributes::strength},
     {"M_C_MJIE", "M_C_MS2", &BaseAttributes::agility},

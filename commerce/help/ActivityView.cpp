@@ -10,7 +10,7 @@ constexpr float Margin = 5, SectionGap = 15;
 
 constexpr struct {
     const char* caption;
-    std::string CActivityDetail::*text;
+    std::string CActivityDetail::* text;
 } Sections[] = {
     {"ACT_HDSJ", &CActivityDetail::time},      {"ACT_HDNR", &CActivityDetail::content},
     {"ACT_HDJL", &CActivityDetail::reward},    {"ACT_HDXTS", &CActivityDetail::hints},

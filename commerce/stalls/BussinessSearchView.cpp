@@ -65,7 +65,7 @@ void BussinessSearchView::fill(Column column, const std::vector<CCScrollButton*>
 }
 
 template <class Row, class Chosen>
-void BussinessSearchView::list(Column column, const std::vector<Row>& rows, std::string Row::*name,
+void BussinessSearchView::list(Column column, const std::vector<Row>& rows, std::string Row::* name,
                                Chosen chosen) {
     std::vector<CCScrollButton*> buttons;
     for (const Row& row : rows) {

@@ -19,7 +19,7 @@ private:
     /** In place of what the column had. `chosen` gets a button's index. */
     void fill(Column column, const std::vector<CCScrollButton*>& buttons, std::function<void(int)> chosen);
     template <class Row, class Chosen>
-    void list(Column column, const std::vector<Row>& rows, std::string Row::*name, Chosen chosen);
+    void list(Column column, const std::vector<Row>& rows, std::string Row::* name, Chosen chosen);
 
     void reloadMenu2(const CBussinessSearchBig& category);
     void reloadMenu3(const CBussinessSearchSmall& subCategory);

@@ -9,7 +9,7 @@
  *      for (const GoodsAttribute& each : popupAttributes)
  *          addLine(CCLocalizedString(each.popupKey), piece.*each.value, row.*each.value, each.isRate); */
 struct GoodsAttribute {
-    int32_t GoodsNumbers::*value;
+    int32_t GoodsNumbers::* value;
     const char* popupKey;
     const char* tooltipKey;
     const char* soulWord; // a soul's popup has one line for both dodges, and one for both hits

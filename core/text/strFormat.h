@@ -12,8 +12,8 @@ struct FormatArgument {
     FormatArgument(const std::string& text) : isText(true), text(text) {}
     FormatArgument(const char* text) : isText(true), text(text ? text : "") {}
     template <class Number>
-    requires std::is_arithmetic_v<Number> || std::is_enum_v<Number> FormatArgument(Number number)
-        : real(double(number)), isNarrow(sizeof(Number) <= 4) {
+        requires std::is_arithmetic_v<Number> || std::is_enum_v<Number>
+    FormatArgument(Number number) : real(double(number)), isNarrow(sizeof(Number) <= 4) {
         if constexpr (!std::is_floating_point_v<Number>)
             integer = int64_t(number);
         else if (real > -9e18 && real < 9e18)

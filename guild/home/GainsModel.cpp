@@ -16,7 +16,7 @@ constexpr struct {
     const char* name;
     int picture;
     Point place;
-    int32_t ManorSysData::*cost;
+    int32_t ManorSysData::* cost;
 } Choices[] = {
     {HomeUIModel::ForMaterial, "M_A_MPCL", 111, {78, 95}, &ManorSysData::materialCost},
     {HomeUIModel::ForHero, "J_Y_CWEXP", 117, {182, 95}, &ManorSysData::heroCost},

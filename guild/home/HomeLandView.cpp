@@ -171,8 +171,7 @@ void HomeLandView::buySpirit(int type) {
 void HomeLandView::pressMid(CCAlertLayer* offer) {
     offer->close();
     // The first exchange lasts as long as its box, which is to the end of this frame.
-    schedule(
-        "room", 0.1f, [this](float) { buySpirit(MoreRoom); }, 1);
+    schedule("room", 0.1f, [this](float) { buySpirit(MoreRoom); }, 1);
 }
 
 void HomeLandView::fieldUp(int type) {

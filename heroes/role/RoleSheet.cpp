@@ -30,7 +30,7 @@ constexpr Point AttributeText{5, 1}, RuleBelowAttribute{45, -1}, ExplanationPlac
 constexpr float AttributeWidth = 54;
 constexpr struct {
     const char *name, *explanation;
-    uint16_t CRoleInfoData::*value;
+    uint16_t CRoleInfoData::* value;
 } Attributes[] = {{"M_J_LLIANG", "R_M_LLMS", &CRoleInfoData::strength},
                   {"M_J_MJIE", "R_M_MJMS", &CRoleInfoData::agility},
                   {"M_J_TILI", "R_M_TLMS", &CRoleInfoData::constitution},

@@ -18,7 +18,7 @@ constexpr Point RulePlaces[] = {{210, 203}, {365, 203}};
 constexpr float RowStep = 30, BarWidth = 99, LeastShare = 0.1f, NewWidth = 100;
 constexpr struct {
     const char* key;
-    int32_t CultureValues::*value;
+    int32_t CultureValues::* value;
 } Rows[] = {{"M_A_LL", &CultureValues::strength},
             {"M_A_TL", &CultureValues::physique},
             {"M_A_ZL", &CultureValues::intelligence},

@@ -20,7 +20,7 @@ constexpr float TableTop = 130, FontSize = 10;
 constexpr Size Cell{35, 20};
 constexpr struct {
     const char* key;
-    int16_t BaseAttributes::*value;
+    int16_t BaseAttributes::* value;
 } Rows[] = {{"M_J_LLIANG", &BaseAttributes::strength},
             {"M_J_TILI", &BaseAttributes::physique},
             {"M_J_ZHILI", &BaseAttributes::intelligence},

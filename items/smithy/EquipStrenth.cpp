@@ -12,7 +12,7 @@
 #include "items/smithy/SmithyReplies.h"
 
 constexpr struct {
-    int32_t StrengthLevel::*value;
+    int32_t StrengthLevel::* value;
     const char* key;
     bool isRate = false;
 } Stats[] = {

@@ -192,9 +192,8 @@ Path Path::moved(double dx, double dy) const {
 }
 
 Path Path::scaled(double sx, double sy, Point about) const {
-    return mapped([=](Point p) {
-        return Point{about.x + (p.x - about.x) * sx, about.y + (p.y - about.y) * sy};
-    });
+    return mapped(
+        [=](Point p) { return Point{about.x + (p.x - about.x) * sx, about.y + (p.y - about.y) * sy}; });
 }
 
 Path Path::turned(double degrees, Point about) const {

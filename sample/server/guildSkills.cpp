@@ -14,7 +14,7 @@ constexpr int FirstPicture = 47001, HighestLevel = 10, ExperienceOfALevel = 100;
 const struct {
     const char *name, *lore, *raises;
     int percentALevel;
-    int HeroValues::*value = nullptr; // without it, gold from battles
+    int HeroValues::* value = nullptr; // without it, gold from battles
 } skillRows[] = {
     {"砺锋", "同用一块磨刀石，刀口越磨越亮。", "物理攻击", 2, &HeroValues::physAttack},
     {"凝神", "晨钟一响，众人同坐，心静则法自生。", "魔法攻击", 2, &HeroValues::magAttack},

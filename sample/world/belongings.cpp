@@ -6,10 +6,10 @@ namespace sample {
 
 /** What is counted, what it is called, and where a player has it. */
 constexpr struct Account {
-    int64_t Bundle::*sum;
+    int64_t Bundle::* sum;
     const char* name;
-    int32_t CMainSceneInfo::*inMain;
-    int32_t Purse::*inPurse;
+    int32_t CMainSceneInfo::* inMain;
+    int32_t Purse::* inPurse;
 
     int32_t& of(Player& player) const { return inMain ? player.main.*inMain : player.part<Purse>().*inPurse; }
 } accounts[] = {

@@ -23,9 +23,9 @@ const CPetResInfoDetail& rowOfHero(int kindId);
 int cardGoodsOf(int kindId);
 int bookGoodsOf(int skillId);
 
-constexpr int16_t BaseAttributes::*eachAttribute[] = {&BaseAttributes::strength, &BaseAttributes::agility,
-                                                      &BaseAttributes::physique,
-                                                      &BaseAttributes::intelligence};
+constexpr int16_t BaseAttributes::* eachAttribute[] = {&BaseAttributes::strength, &BaseAttributes::agility,
+                                                       &BaseAttributes::physique,
+                                                       &BaseAttributes::intelligence};
 
 /** Spends the points of every new level. Its id is that of its advice in the table. */
 struct PointPlan {

@@ -12,7 +12,7 @@ constexpr int QuestItem = 5; // a category
 /** What an inlay gives from a certain count on. */
 constexpr struct InlayLevel {
     int16_t count;
-    int32_t GoodsNumbers::*attribute;
+    int32_t GoodsNumbers::* attribute;
     int bonus;
     const char* word;
 } inlayLevels[] = {

@@ -89,17 +89,12 @@ TEST_F(Requests, LeaveAsTheServerExpectsThem) {
         {[] { Action3604(1, "ignored", 1); }, "game:ActionId=3604 DoType=1 SessionID=s1 Type=1 wait"},
 
         // Lists.
-        {[] {
-             Action8033(1, {3, 17, 240}, 0, 8);
-         },
+        {[] { Action8033(1, {3, 17, 240}, 0, 8); },
          "game:ActionId=8033 DoType=0 EvolveType=1 ItemIDs=3|17|240 PetID=8 SessionID=s1 wait"},
         {[] { Action8033(2, {}, 1, 8); },
          "game:ActionId=8033 DoType=1 EvolveType=2 ItemIDs= PetID=8 SessionID=s1 wait"},
         {[] { Action2303(41); }, "game:ActionId=2303 Guid=41 SessionID=s1 wait"},
-        {[] {
-             Action2304({"41", "42"});
-         },
-         "game:ActionId=2304 Guid=41,42 SessionID=s1 wait"},
+        {[] { Action2304({"41", "42"}); }, "game:ActionId=2304 Guid=41,42 SessionID=s1 wait"},
         {[] { Action2303(std::vector<std::string>()); }, ""},
 
         // Before there is a session.

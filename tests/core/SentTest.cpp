@@ -110,8 +110,7 @@ TEST_F(SentTest, LateRoleDataBringOnlyTheirNews) {
     std::string heard;
     Asker other(heard);
     other.IntoDealNetCommand();
-    late(
-        1005, [] { GameAction::Action1005(); }, replyOf(1005, old));
+    late(1005, [] { GameAction::Action1005(); }, replyOf(1005, old));
     GameAction::Action1005();
     play("settle");
     EXPECT_EQ(heard, "heard ");

@@ -31,11 +31,7 @@ TEST_F(DrawingTest, PlacesAndTurnsAndMirrorsPictures) {
         {"negative scale", [](Sprite* s) { s->setScale(-1, 1); }, Green, Red, Black, Blue},
         {"mirrored and turned", [](Sprite* s) { s->setFlipX(true), s->setRotation(90); }, Black, Green, Blue,
          Red},
-        {"tinted",
-         [](Sprite* s) {
-             s->setColor({0, 255, 255});
-         },
-         Black, Green, Blue, Black},
+        {"tinted", [](Sprite* s) { s->setColor({0, 255, 255}); }, Black, Green, Blue, Black},
         {"half visible", [](Sprite* s) { s->setOpacity(128); }, {128, 0, 0}, {0, 128, 0}, {0, 0, 128}, Black},
         {"hidden", [](Sprite* s) { s->setVisible(false); }, Black, Black, Black, Black},
     };

@@ -41,6 +41,5 @@ private:
 
 } // namespace
 
-static GalleryPage page("英雄轮播", [](Node* page) {
-    put(page, make<Heroes>(), {28, 35})->startGameAction();
-});
+static GalleryPage page("英雄轮播",
+                        [](Node* page) { put(page, make<Heroes>(), {28, 35})->startGameAction(); });

@@ -50,14 +50,8 @@ const std::vector<std::pair<const char*, void (*)()>> Boxes = {
          auto* alert = question("提示", "确定要丢弃它吗？");
          alert->setItemName("青龙偃月刀", {160, 60, 255});
      }},
-    {"文字",
-     [] {
-         question("添加好友", "")->setTextField("请输入对方昵称", false, 16, 0, {160, 25});
-     }},
-    {"数量",
-     [] {
-         question("购买", "每个20元宝")->setTextField("请输入购买数量", true, 100, 1, {160, 25});
-     }},
+    {"文字", [] { question("添加好友", "")->setTextField("请输入对方昵称", false, 16, 0, {160, 25}); }},
+    {"数量", [] { question("购买", "每个20元宝")->setTextField("请输入购买数量", true, 100, 1, {160, 25}); }},
     {"公告", [] { question("发布公告", "")->setInputText("请输入公告内容", 120); }},
     {"三个",
      [] {

@@ -106,16 +106,10 @@ PopupOptions withButtons(PopupOptions options, std::vector<std::string> titles) 
 
 using Options = const PopupOptions&;
 const std::pair<const char*, void (*)(Options)> Kinds[]{
-    {"名器",
-     [](Options at) {
-         showGoodsPopup(halberd(), withButtons(at, {"穿上", "修理", "出售"}));
-     }},
+    {"名器", [](Options at) { showGoodsPopup(halberd(), withButtons(at, {"穿上", "修理", "出售"})); }},
     {"旧甲", [](Options at) { showGoodsPopup(pauldron(), at); }},
     {"货品", [](Options at) { showGoodsPopup(40006, withButtons(at, {"购买"})); }},
-    {"道具",
-     [](Options at) {
-         showGoodsPopup(tea(), withButtons(at, {"使用", "拆分"}));
-     }},
+    {"道具", [](Options at) { showGoodsPopup(tea(), withButtons(at, {"使用", "拆分"})); }},
     {"一张卡", [](Options at) { showGoodsPopup(40052, at); }},
     {"元神", [](Options at) { showGoodsPopup(soul(), at); }},
     {"侠客", [](Options at) { showHeroPopup(hero(), at); }},

@@ -42,8 +42,7 @@ protected:
         requests();
     }
     void buy(Exchange::Options options = {}, int id = 7) {
-        exchange(
-            page.get(), [id](int phase) { return Buy(id, phase); }, &Page::bought, std::move(options));
+        exchange(page.get(), [id](int phase) { return Buy(id, phase); }, &Page::bought, std::move(options));
     }
     /** Up to the open question. */
     void askPrice(Exchange::Options options = {}) {

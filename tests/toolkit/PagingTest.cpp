@@ -33,8 +33,7 @@ protected:
 
 TEST_F(PagingTest, TheClientCutsPagesFromWhatIsShown) {
     auto* grid = put(scene, make<SlotGrid>(), {});
-    grid->showAll(
-        upTo(14), [](int number) { return number % 2 == 0; }, note);
+    grid->showAll(upTo(14), [](int number) { return number % 2 == 0; }, note);
     EXPECT_EQ(take(), "2 4 6 8 10 12 ");
     EXPECT_EQ(pagerOf(grid).getMaxPage(), 2);
     EXPECT_EQ(grid->cellAt(2)->position(), (Point{340, 183}));

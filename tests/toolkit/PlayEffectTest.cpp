@@ -10,8 +10,7 @@ TEST_F(PlayEffectTest, GoesOnOnceOrIsCutShort) {
     for (ModelView* each : {page, other}) Director::instance().runningScene()->addChild(each);
     std::string calls;
     const auto start = [&](const char* name) {
-        playEffect(
-            page, {.name = name}, [&] { calls += "then "; }, [&] { calls += "cut "; });
+        playEffect(page, {.name = name}, [&] { calls += "then "; }, [&] { calls += "cut "; });
     };
 
     start("missing");

@@ -35,7 +35,7 @@ const Rect Window({}, Director::DesignSize);
 constexpr int WaysOut[] = {60159, 60160, 60352, 60299, 60420}; // two crosses, gate, globe, chat bubble
 constexpr const char* WordsOut[] = {"忽 略", "取消", "跳过", "返回",  "离开",
                                     "退出",  "确定", "进入", "集雅街"};
-const std::string Typed[] = {"1",      "2", "0",    "99",    "-1",     "99999999999999999999", " ",
+const std::string Typed[] = {"1",      "2",  "0",    "99",    "-1",     "99999999999999999999", " ",
                              "小山茶", "😀", "%s%n", "a&b=c", "<label", std::string(300, 'W')};
 constexpr const char* Keys[] = {"back", "menu", "enter", "delete", "shake"};
 

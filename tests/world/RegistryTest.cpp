@@ -14,10 +14,7 @@ TEST_F(RegistryTest, WhatIsAddedTwiceIsNamed) {
         {"Added twice: area -1", [] { addAreas({{.id = SceneId::WorldMap}}); }},
         {"Added twice: area of scene type 2", [] { addAreas({{.sceneType = 2}}); }},
         {"Added twice: display piece 2", [] { addDisplayPieces({{GoldValue}}); }},
-        {"",
-         [] {
-             addAreas({{.id = -50, .sceneType = Area::GuidedType}, {.id = -51}, {.sceneType = 50}});
-         }},
+        {"", [] { addAreas({{.id = -50, .sceneType = Area::GuidedType}, {.id = -51}, {.sceneType = 50}}); }},
     };
     for (const auto& [expected, add] : cases) {
         std::string complaint;

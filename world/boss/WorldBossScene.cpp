@@ -240,6 +240,5 @@ void WorldBossScene::reLifebtn() {
 }
 
 void WorldBossScene::powerUp(int kind) {
-    exchange(
-        this, [this, kind](int phase) { return event.powerUp(kind, phase); }, [] {});
+    exchange(this, [this, kind](int phase) { return event.powerUp(kind, phase); }, [] {});
 }
